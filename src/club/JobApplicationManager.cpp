@@ -4,6 +4,7 @@
 #include "club/ManagerData.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
@@ -156,8 +157,9 @@ void JobApplicationManager::TakeOver(short clubID) {
         Game::instance->jobApplicationManager->TakeJob(clubID);
         CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
     };
-    const std::string question = GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}) + " "
-                                 + GetText("price-in-credits", {{"Number", Util::NumberFormatter(price)}});
+    const std::string question =
+        Translation::Sentences({GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}),
+                                GetText("price-in-credits", {{"Number", Util::NumberFormatter(price)}})});
     ModalController::ShowConfirmModal(GetText("please-confirm"), question, [=] {
         CustomerDataController::ConsumeItem(
             0, price, take,

@@ -99,6 +99,13 @@ std::string Helpers::GetCurrentDateString(DateTime date) {
     return fmt::format("{} {} {}", DayOf(date, 1), MonthOf(date), date.year());
 }
 
+std::string Helpers::GetDateInWords(DateTime date) {
+    const std::string day =
+        date.day() == 1 ? Translation::GetText("date-first-day") : std::to_string(date.day());
+    return Translation::GetText(fmt::format("date-in-words-{}", date.month()),
+                                {{"Day", day}, {"Year", std::to_string(date.year())}});
+}
+
 std::string Helpers::GetTimeRemaining(DateTime currentDate, DateTime endDate) {
     const float left = static_cast<float>((endDate - currentDate).totalDays());
     const int years = toInt(roundHalfEven(left / 365));

@@ -19,6 +19,7 @@ std::string FormatNumericDate(DateTime date);                         // "05/03/
 std::string FormatDayAndMonth(DateTime date);                         // "05/03"
 std::string FormatTimeOnly(DateTime date);                            // "14:07"
 std::string GetCurrentDateString(DateTime date);                      // "5 Mar 2021"
+std::string GetDateInWords(DateTime date);                            // "5 March 2021", for a sentence
 std::string GetTimeRemaining(DateTime currentDate, DateTime endDate); // in years, or months
 std::string GetDaysOrWeeks(double days);                              // "9 days", "3 weeks"
 

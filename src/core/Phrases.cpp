@@ -41,6 +41,13 @@ std::string Translation::List(const std::vector<std::string>& parts) {
     return fmt::format("{}", fmt::join(parts, GetText("list-separator")));
 }
 
+std::string Translation::Sentences(const std::vector<std::string>& sentences) {
+    std::string text;
+    for (const std::string& next : sentences)
+        text = text.empty() ? next : GetText("two-sentences", {{"First", text}, {"Second", next}});
+    return text;
+}
+
 std::string Translation::WithSign(const std::string& sign, const std::string& amount) {
     if (!usingRTL()) return sign + amount;
     constexpr const char *LeftToRight = "\u2066", *End = "\u2069";

@@ -12,7 +12,8 @@ std::string Counted(std::string_view key, int number);
 // "Attendance: 4,210"
 std::string Titled(std::string_view key, const std::string& value);
 std::string Titled(std::string_view key, int value);
-std::string List(const std::vector<std::string>& parts); // "Ada, Ben, Cleo"
+std::string List(const std::vector<std::string>& parts);          // "Ada, Ben, Cleo"
+std::string Sentences(const std::vector<std::string>& sentences); // one after the other
 // "+£5M". Among words that are read from right to left, too, the sign stays at the left of its number.
 std::string WithSign(const std::string& sign, const std::string& amount);
 std::string Percent(double amount);              // "2.5%"

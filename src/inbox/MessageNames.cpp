@@ -34,13 +34,6 @@ using Translation::GetText;
 
 namespace {
 
-// "1 July 2024", as it stands in a sentence
-std::string InWords(DateTime date) {
-    const std::string day = date.day() == 1 ? GetText("date-first-day") : std::to_string(date.day());
-    return GetText(fmt::format("date-in-words-{}", date.month()),
-                   {{"Day", day}, {"Year", std::to_string(date.year())}});
-}
-
 // Of several values for one name the first holds.
 class Names {
   public:
@@ -62,7 +55,7 @@ class Names {
         if (clubID > 0) AddProper(names, Club::GetName(clubID));
     }
     void AddDate(std::initializer_list<const char*> names, DateTime date) {
-        if (date != DateTime::min()) Add(names, InWords(date));
+        if (date != DateTime::min()) Add(names, Helpers::GetDateInWords(date));
     }
     void AddMoney(std::initializer_list<const char*> names, double amount) {
         Add(names, Helpers::GetValueText(amount));
@@ -338,5 +331,5 @@ std::string MessageNames::TransferKeyPoints(int playerID) {
     return Translation::TemplateReplace(text + GetText("mail-contract-until"),
                                         {{"Player Name", Player::GetName(playerID)},
                                          {"Club Name", Club::GetName(player->ClubId)},
-                                         {"Date", InWords(player->ContractExpiryDate)}});
+                                         {"Date", Helpers::GetDateInWords(player->ContractExpiryDate)}});
 }

@@ -1,5 +1,6 @@
 #include "online/LocalSupport.h"
 
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
 #include "online/SupportDesk.h"
@@ -7,7 +8,6 @@
 #include "platform/Json.h"
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <string>
 #include <vector>
@@ -97,7 +97,7 @@ Json Questions() {
             std::vector<std::string> sentences;
             for (const char* key : answer) sentences.push_back(Translation::GetText(key));
             catalogue["title"].push_back(Translation::GetText(question));
-            catalogue["answer"].push_back(fmt::format("{}", fmt::join(sentences, " ")));
+            catalogue["answer"].push_back(Translation::Sentences(sentences));
         }
     }
     return catalogue;

@@ -54,9 +54,8 @@ void ServerSettings::TellAboutMaintenance() {
     if (!ShouldShowUpcomingMaintenance(settings.ScheduledMaintenanceDate)) return;
     hasShownUpcomingMaintenence = true;
     const DateTime start = FromUnixTime(settings.ScheduledMaintenanceDate);
-    const std::string day = fmt::format("{} {}", start.day(), Helpers::GetFullMonthName(start.month()));
-    const std::string when =
-        GetText("maintenance-warning-1", {{"date", day}, {"time", Helpers::FormatTimeOnly(start)}});
+    const std::string when = GetText("maintenance-warning-1", {{"date", Helpers::GetDateInWords(start)},
+                                                               {"time", Helpers::FormatTimeOnly(start)}});
     ModalController::ShowTextModal(GetText("scheduled-maintenance"),
                                    when + "\n\n" + GetText("maintenance-warning-2"));
 }

@@ -2,6 +2,7 @@
 
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
@@ -52,9 +53,9 @@ void drawSide(ui::Element& lineup, short clubID) {
 }
 
 void drawMissing(ui::Element& list, const std::vector<int>& players) {
-    std::string names;
-    for (int player : players) names += (names.empty() ? "" : ", ") + Player::GetShortName(player);
-    list.text(names.empty() ? Translation::GetText("None") : names);
+    std::vector<std::string> names;
+    for (int player : players) names.push_back(Player::GetShortName(player));
+    list.text(names.empty() ? Translation::GetText("None") : Translation::List(names));
 }
 
 } // namespace

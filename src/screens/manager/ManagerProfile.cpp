@@ -53,7 +53,7 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
         GetText(trait.Levels ? "trait-improve" : "trait-learn",
                 {{"Old", trait.Effect}, {"New", trait.NextEffect}, {"Cost", std::to_string(trait.Cost)}});
     if (trait.Area == ManagerTraitArea::StartingBalance && Game::GetCurrentUserClubID() != 0)
-        text += " " + GetText("trait-for-next-club");
+        text = Translation::Sentences({text, GetText("trait-for-next-club")});
     ModalController::ShowConfirmModal(GetText(trait.Name), text, [&panel, area = trait.Area] {
         ModalController::CloseModal();
         if (ManagerTraits::Buy(area) != ManagerTraits::Answer::Bought) return;

@@ -4,6 +4,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "ui/ModalStack.h"
@@ -45,14 +46,12 @@ Competition competitionOf(const Trophy& trophy) {
 void ShowTrophyInfoModal(const TrophyWin& win) {
     const Trophy& trophy = win.trophy;
     const Competition competition = competitionOf(trophy);
-    std::string years;
-    for (const std::string& season : trophy.SeasonsWon) years += (years.empty() ? "" : ", ") + season;
     ui::Element& dialog = ModalController::DisplayModal("dialogs/TrophyInfo", competition.name);
     dialog["Trophy"].picture(trophy.TrophyImagePath);
     dialog["Holder"].text(competition.holder);
     dialog["TimesWon"].text(trophy.TimesWon);
     dialog["TimesWon/Title"].text(GetText("times-trophy-won", {{"Club Name", Club::GetName(win.club)}}));
-    dialog["Years"].text(years);
+    dialog["Years"].text(Translation::List(trophy.SeasonsWon));
 }
 
 } // namespace

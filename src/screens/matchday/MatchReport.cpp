@@ -59,7 +59,8 @@ std::string scorersText(const MatchReportData& report, int side) {
     for (const MatchReportEvent& event : report.events) {
         if (event.kind != MatchReportEvent::Goal || event.SideWhereItCounts() != side) continue;
         std::string& text = minutes[event.playerID];
-        text += fmt::format("{}{}", text.empty() ? " " : ", ", MinuteText(event.minute, event.added));
+        text += fmt::format("{}{}", text.empty() ? " " : GetText("list-separator"),
+                            MinuteText(event.minute, event.added));
         if (event.goalType == CONST_GOALTYPE_PENALTY) text += " (" + GetText("PenMarker") + ")";
         if (event.IsOwnGoal()) text += " (" + GetText("player-own-goals") + ")";
     }

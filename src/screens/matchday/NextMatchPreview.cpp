@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/matchday/OppositionReport.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
@@ -47,9 +48,9 @@ void drawPlayersToWatch(ui::Element& list, const std::vector<int>& players) {
 
 std::string Names(const std::vector<int>& players) {
     if (players.empty()) return GetText("randev-PG-MUNMHF-0");
-    std::string names;
-    for (int player : players) names += (names.empty() ? "" : ", ") + Player::GetName(player);
-    return names;
+    std::vector<std::string> names;
+    for (int player : players) names.push_back(Player::GetName(player));
+    return Translation::List(names);
 }
 
 } // namespace

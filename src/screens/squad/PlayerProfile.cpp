@@ -4,6 +4,7 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -44,14 +45,14 @@ std::vector<Fact> contractOf(int playerID) {
             {"squad-status", PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))}};
 }
 
-// "From Leeds Rovers £2.5M · Golden Boot · Team of the Month ×3"
+// "From: Leeds Rovers £2.5M · Golden Boot · Team of the Month ×3"
 std::string eventsOf(const std::string& season, const std::vector<Transfer>& moves,
                      const std::vector<PlayerAwardRec>& awards) {
     std::vector<std::string> events;
     for (const Transfer& move : moves) {
         if (move.SeasonId != season) continue;
-        events.push_back(fmt::format("{} {} {}", GetText("club-from"), Club::GetName(move.ClubIDOld),
-                                     Helpers::GetValueText(move.Amount)));
+        events.push_back(Translation::Titled("club-from", fmt::format("{} {}", Club::GetName(move.ClubIDOld),
+                                                                      Helpers::GetValueText(move.Amount))));
     }
     Dictionary<std::string, int> timesGiven;
     for (const PlayerAwardRec& award : awards) {

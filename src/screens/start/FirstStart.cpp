@@ -1,6 +1,7 @@
 // What somebody is asked who plays for the first time: whether adverts may match his interests, then who he
 // is.
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/PreferenceKeys.h"
 #include "core/Text.h"
 #include "core/Translation.h"
@@ -155,9 +156,9 @@ void answerTerms(bool accepted) {
 void ModalController::ShowTermsModal() {
     ui::Element& dialog = DisplayModal("dialogs/Terms", GetText("targeted-adverts-personalise-heading"));
     Unclosable(dialog);
-    dialog["TermsText"].text(GetText("targeted-adverts-personalise-sentence1") + " "
-                             + GetText("targeted-adverts-personalise-sentence2") + " "
-                             + GetText("targeted-adverts-personalise-sentence3"));
+    dialog["TermsText"].text(Translation::Sentences({GetText("targeted-adverts-personalise-sentence1"),
+                                                     GetText("targeted-adverts-personalise-sentence2"),
+                                                     GetText("targeted-adverts-personalise-sentence3")}));
     dialog["Confirm"].text(GetText("targeted-adverts-agree-button")).onClick([] { answerTerms(true); });
     dialog["decline"].text(GetText("targeted-adverts-non-relevant")).onClick([] { answerTerms(false); });
     dialog["Privacy"].text(GetText("privacy-policy")).onClick(ShowPrivacyPolicy);

@@ -52,7 +52,7 @@ class MainMenu : public Screen {
         auto saves = SaveSlots::Saves(SaveKind::Career);
         saves.merge(SaveSlots::Saves(SaveKind::Challenge));
         SaveSlots::Draw(panel, saves.at(slot));
-        panel["continueBtn"].text(GetText("continue")).onClick([slot] { StartUp::LoadCareer(slot); });
+        panel["continueBtn"].text(GetText("continue-career")).onClick([slot] { StartUp::LoadCareer(slot); });
     }
 
     // Who has saved nothing yet sees one way on: a new career.
