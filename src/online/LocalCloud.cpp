@@ -1,8 +1,12 @@
 #include "online/LocalCloud.h"
 
 #include "online/LocalServer.h"
+#include "persistence/Archive.h"
+#include "persistence/SaveGame.h"
+#include "platform/Base64.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "platform/Log.h"
 
 #include <fmt/format.h>
 
@@ -21,10 +25,39 @@ std::filesystem::path careerOf(const std::string& user, int place) {
     return Folder(user) / fmt::format("{}.career", place);
 }
 
+Json writeSummary(const std::string& user, int place, const Json& career, const Json& summary) {
+    Json content = {{"slotnum", place}, {"career", career}, {"summary", summary}};
+    Files::Write(summaryOf(user, place), content.dump());
+    return content;
+}
+
+// A career whose summary is gone tells it once more.
+Json summaryFromCareer(const std::string& user, int place) {
+    const Json copy = Fetch(user, place);
+    if (copy.is_null()) return {};
+    const std::filesystem::path file = Folder(user) / "unpacked";
+    Json summary;
+    try {
+        Files::Write(file, base64::decode(json::valueOr(copy, "savedata", std::string())));
+        const SaveMetadata career = SaveGame::ReadMetadata(file);
+        summary = writeSummary(user, place, career.SaveUID, base64::encode(archive::Write(career)));
+    } catch (const std::exception& error) {
+        Debug::LogException("A copy of a career", error);
+    }
+    std::error_code none; // a file that was never written needn't go
+    std::filesystem::remove(file, none);
+    return summary;
+}
+
+Json readSummary(const std::string& user, int place) {
+    Json known = json::readFile(summaryOf(user, place));
+    return known.empty() ? summaryFromCareer(user, place) : known;
+}
+
 int placeFor(const std::string& user, const std::string& career, int places) {
     int free = -1;
     for (int place = places - 1; place >= 0; --place) {
-        const Json known = json::readFile(summaryOf(user, place));
+        const Json known = readSummary(user, place);
         if (json::valueOr(known, "career", std::string()) == career) return place;
         if (known.empty()) free = place;
     }
@@ -35,7 +68,7 @@ int placeFor(const std::string& user, const std::string& career, int places) {
 Json List(const std::string& user) {
     Json slots = Json::array();
     for (int place = 0; place < MostPlaces; ++place) {
-        if (Json known = json::readFile(summaryOf(user, place)); !known.empty()) slots.push_back(known);
+        if (Json known = readSummary(user, place); !known.empty()) slots.push_back(known);
     }
     return slots;
 }
@@ -46,9 +79,8 @@ bool Keep(const std::string& user, const Json& request, int places) {
     if (place < 0) return false;
     std::filesystem::create_directories(Folder(user));
     const Json content = {{"savedata", request.at("savedata")}, {"dbdata", request.at("dbdata")}};
-    const Json summary = {{"slotnum", place}, {"career", career}, {"summary", request.at("summary")}};
     Files::Write(careerOf(user, place), content.dump());
-    Files::Write(summaryOf(user, place), summary.dump());
+    writeSummary(user, place, career, request.at("summary"));
     return true;
 }
 

@@ -54,12 +54,6 @@ SaveMetadata running;
 
 int refusedSlot = -1; // whose career couldn't be opened
 
-SaveMetadata ReadMetadata(int slot) {
-    SaveMetadata metadata;
-    archive::Read(metadata, SaveFile::Read(SaveStages::FileOf(slot), MetadataTag));
-    return metadata;
-}
-
 std::string GenerateUniqueID(int slot, short club) {
     const DateTime now = DateTime::now();
     return fmt::format("{} {}:{:02}_{}_{}", Helpers::FormatShorterDateForVersion(now),
@@ -232,7 +226,7 @@ Routine LoadData(int slot) {
     LoadedCareer career;
     co_await ToWorker(); // behind every save that is still being written
     const bool isRead = Try([&] {
-        career.metadata = ReadMetadata(slot);
+        career.metadata = ReadMetadata(SaveStages::FileOf(slot));
         career.bytes = SaveFile::Read(SaveStages::FileOf(slot), GameTag);
     });
     co_await ToMain();
@@ -259,13 +253,19 @@ namespace {
 void AddIfReadable(std::map<int, SaveMetadata>& saves, int slot) {
     if (!HasSaveFile(slot)) return;
     try {
-        saves[slot] = ReadMetadata(slot);
+        saves[slot] = ReadMetadata(SaveStages::FileOf(slot));
     } catch (const std::exception& error) {
         Debug::LogException("The summary of slot " + std::to_string(slot), error);
     }
 }
 
 } // namespace
+
+SaveMetadata ReadMetadata(const fs::path& saveFile) {
+    SaveMetadata metadata;
+    archive::Read(metadata, SaveFile::Read(saveFile, MetadataTag));
+    return metadata;
+}
 
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
     std::map<int, SaveMetadata> saves;

@@ -6,6 +6,7 @@
 #include "platform/Routine.h"
 
 #include <array>
+#include <filesystem>
 #include <map>
 #include <string>
 
@@ -30,6 +31,7 @@ Routine LoadData(int slot);
 extern std::string LoadGameFailureError;
 extern bool SaveIsTooNew; // why it went wrong: a later version of the game has written this save
 
+SaveMetadata ReadMetadata(const std::filesystem::path& saveFile); // throws what SaveFile::Read does
 // The slots that hold a career, by slot
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata();
 std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata();

@@ -1,5 +1,6 @@
 #include "online/CloudSaves.h"
 
+#include "online/LocalServer.h"
 #include "persistence/SaveGame.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
@@ -60,4 +61,19 @@ TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
     EXPECT_TRUE(does(CloudSaves::Upload, 0));
     EXPECT_TRUE(does(CloudSaves::Upload, 0));
     EXPECT_EQ(list().size(), 1u);
+}
+
+TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
+    save(0);
+    const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    const auto copies = LocalServer::Folder() / "copies";
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(copies))
+        if (entry.path().extension() == ".json") std::filesystem::remove(entry.path());
+
+    save(1); // another career, which looks for a free place
+    ASSERT_TRUE(does(CloudSaves::Upload, 1));
+    const CloudSaves::Copies copiesNow = list();
+    ASSERT_EQ(copiesNow.size(), 2u);
+    EXPECT_EQ(copiesNow.at(0).SaveUID, saved.SaveUID);
 }
