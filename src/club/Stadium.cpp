@@ -12,6 +12,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
+#include "profile/Achievements.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
@@ -87,6 +88,8 @@ void Open(StadiumPiece& piece) {
     Game& game = *Game::instance;
     game.g_AddedStadiumSeats += SeatsOf(piece, piece.pieceLevel) - SeatsOf(piece, piece.previousLevel);
     game.g_BuildingSeats = 0;
+    if (StadiumData::GetSize(Club::GetStadiumDataID(Game::GetCurrentUserClubID())) >= 100'000)
+        Achievements::SetAchievementCompletedLocally(Achievement::HundredThousandSeats);
     piece.underConstruction = false;
     CalculateEndCaps(*game.g_StadiumPieces);
     Game::CurrentManagedClub().Attendance = Economy::CalcClubAttendance(Game::CurrentManagedClubId(), true);

@@ -7,6 +7,7 @@
 #include "game/Game.h"
 #include "online/CareerEvents.h"
 #include "platform/Log.h"
+#include "profile/Achievements.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -109,6 +110,7 @@ void Swap(ChosenLeague& upper, ChosenLeague& lower, short relegated, short promo
     if (user != relegated && user != promoted) return;
     ++(user == relegated ? game.NumTimesRelegatedThisSave : game.NumTimesPromotedThisSave);
     CareerEvents::TrackUsersLeague(user == relegated ? "relegated" : "promoted");
+    if (user == promoted) Achievements::SetAchievementCompletedLocally(Achievement::Promotion);
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/Achievements.h"
 
 namespace {
 
@@ -40,5 +41,6 @@ void Messages::SelectResponse(int messageID, ResponseEffectID answer) {
         PlayerConcernsPromiseManager::ConcernMessageAnswered(player.PlayerId, *player.PlayerPromise, answer);
     } else {
         DressingRoomReads(answer);
+        Achievements::SetAchievementCompletedLocally(Achievement::MediaAnswer);
     }
 }

@@ -7,6 +7,7 @@
 #include "core/FinanceConfig.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "profile/Achievements.h"
 #include "support/SmallWorld.h"
 #include "tools/BalanceEditor.h"
 #include "tools/DebugController.h"
@@ -113,6 +114,15 @@ TEST_F(CommandsTest, TellsWhoLosesMoneyAndWhatMovedTheBoard) {
     const Finding board = DebugController::HandleInput("confidence");
     ASSERT_EQ(board.rows.size(), 1u);
     EXPECT_EQ(board.rows[0].cells[2], fmt::format("{:+}", confidence.BoardConfidence - before));
+}
+
+TEST_F(CommandsTest, ForgetsWhatWasAchieved) {
+    auto& [wins, cleanSheets] = Game::instance->ManagedClubProfile->achievementsTracker;
+    wins = cleanSheets = 3;
+    Achievements::SetAchievementCompletedLocally(Achievement::Promotion);
+    EXPECT_EQ(DebugController::HandleInput("achievements").rows[0].cells[1], "yes");
+    EXPECT_EQ(DebugController::HandleInput("achievements reset").rows[0].cells[1], "no");
+    EXPECT_EQ(wins + cleanSheets, 0);
 }
 
 std::string LastLine(const Console& console) {

@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
+#include "core/Dictionary.h"
 #include "core/Text.h"
 #include "game/Game.h"
 #include "game/UI.h"
@@ -14,6 +15,7 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/PlayerTeamCohesion.h"
+#include "profile/Achievements.h"
 #include "shop/AdsController.h"
 
 #include <algorithm>
@@ -57,6 +59,11 @@ void ShortenEveryBan(int playerID, int matches) {
         ShortenBan(playerID, matches, CONST_COMPETITION_TYPE_CONTINENTAL, id);
 }
 
+const Dictionary<BoostType, Achievement> Rewarded = {{BoostType::Fitness, Achievement::FitnessBoost},
+                                                     {BoostType::Morale, Achievement::MoraleBoost},
+                                                     {BoostType::Suspension, Achievement::SuspensionBoost},
+                                                     {BoostType::Injury, Achievement::InjuryBoost}};
+
 void Give(int playerID, BoostType boost, int amount) {
     switch (boost) {
     case BoostType::None:
@@ -88,6 +95,8 @@ void Pay(int playerID, BoostType boost, int amount, decltype(Give)* give, std::f
     CustomerDataController::ConsumeItem(amount, 0, [=, whenGiven = std::move(whenGiven)] {
         give(playerID, boost, amount);
         AnalyticsLogger::LogEvent("boost" + NameOf(boost));
+        if (const Achievement* achievement = Rewarded.find(boost))
+            Achievements::SetAchievementCompletedLocally(*achievement);
         UI::RefreshScreen();
         whenGiven();
     });

@@ -9,6 +9,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/Achievements.h"
 #include "tools/BalanceEditor.h"
 #include "tools/CareerTables.h"
 #include "world/Club.h"
@@ -147,15 +148,25 @@ Finding inDifficulty(const Words&) {
 Finding Confidence(const Words&) {
     const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const ClubConfidence& confidence = profile.CurrentClubConfidence;
-    const auto& [wins, cleanSheets] = profile.achievementsTracker;
-    Finding finding{true,
-                    fmt::format("Board {}%, fans {} of 5; {} wins and {} clean sheets in a row",
-                                confidence.BoardConfidence, confidence.FanConfidence, wins, cleanSheets)};
+    Finding finding{
+        true, fmt::format("Board {}%, fans {} of 5", confidence.BoardConfidence, confidence.FanConfidence)};
     finding.heads = {"Match", "Against", "Points", "Your rating", "Theirs"};
     for (const DebugConfidenceData& match : confidence.DebugConfidenceData | std::views::reverse) {
         finding.rows.push_back({{match.Result, Club::GetName(static_cast<short>(match.OppClubID)),
                                  fmt::format("{:+}", match.PointsAwarded),
                                  std::to_string(match.UserClubRating), std::to_string(match.OppClubRating)}});
+    }
+    return finding;
+}
+
+Finding achievements(const Words& words) {
+    if (OneOf(words, 1, {"show", "reset"}) == 1) Achievements::ResetAchievements();
+    const auto& [wins, cleanSheets] = Game::instance->ManagedClubProfile->achievementsTracker;
+    Finding finding{true, fmt::format("{} wins and {} clean sheets in a row", wins, cleanSheets)};
+    finding.heads = {"On this device", ""};
+    for (const auto& [achievement, name] : Achievements::All) {
+        const bool isDone = Achievements::CheckAchievementAlreadyCompletedLocally(achievement);
+        finding.rows.push_back({{name, isDone ? "yes" : "no"}});
     }
     return finding;
 }
@@ -171,6 +182,8 @@ constexpr DebugCommand clubCommands[] = {
      inDifficulty},
     {"confidence", "confidence", "What your matches did to the board's confidence, the last first", true,
      Confidence},
+    {"achievements", "achievements [show|reset]", "What you have achieved on this device, and your streaks",
+     true, achievements},
     {"tier", "tier <europe|south_america|north_america|asia|africa|australia> [division]",
      "The leagues of a continent by their strength", true, Tier},
     {"wages", "wages <club_id>", "What the players of a club cost and are worth", true, Wages},
