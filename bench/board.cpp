@@ -129,7 +129,7 @@ void PlaySeason(short club, const std::vector<SquadPlace>& places) {
 
 } // namespace
 
-// bench_board [seasons] [seed]
+// bench/run board [seasons] [seed]
 int main(int count, char** arguments) {
     const int seasons = count > 1 ? std::atoi(arguments[1]) : 10;
     const int seed = count > 2 ? std::atoi(arguments[2]) : 1;

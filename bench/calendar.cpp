@@ -107,7 +107,7 @@ void PrintPauses(const Calendar& calendar) {
 
 } // namespace
 
-// bench_calendar [country] [seasons] [seed]
+// bench/run calendar [country] [seasons] [seed]
 int main(int count, char** arguments) {
     const char* country = count > 1 ? arguments[1] : "ENG";
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 3;

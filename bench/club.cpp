@@ -1,6 +1,6 @@
 // Ten seasons at a small English club that is built up: where it ends in the table, what stands on its
-// grounds, and whether all the money that left the account stands in the books.   bench_club [league] [seed]
-// [seasons]
+// grounds, and whether all the money that left the account stands in the books.   bench/run club [league]
+// [seed] [seasons]
 #include "world/Club.h"
 #include "club/Facilities.h"
 #include "club/ManagedClubProfile.h"

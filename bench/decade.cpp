@@ -1,5 +1,5 @@
 // Many seasons at the strongest club of a country: does the football world stay alive? One line a figure, its
-// value at the start and after each season.  bench_decade [seed] [seasons] [country, "ENG"]
+// value at the start and after each season.  bench/run decade [seed] [seasons] [country, "ENG"]
 #include "Measure.h"
 #include "competitions/SeasonLog.h"
 #include "driver/Career.h"

@@ -1,5 +1,5 @@
 // What training and scouting are worth: the same five seasons with and without training, and 500 assignments
-// against players picked blindly. bench_development [seasons]
+// against players picked blindly. bench/run development [seasons]
 #include "Measure.h"
 #include "development/Scout.h"
 #include "development/Scouting.h"

@@ -1,5 +1,5 @@
 // What each division lives on: a season at its weakest club, whose manager buys nobody and builds nothing.
-//   bench_economy [lines] [country ...]      with "lines" also what it comes from and goes to
+//   bench/run economy [lines] [country ...]      with "lines" also what it comes from and goes to
 #include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"

@@ -1,6 +1,6 @@
 // How well the finances' forecast at mid-season meets the season's end, at clubs from the weakest to the
 // strongest of a country. What was bought, sold and built after it is taken out: no forecast knows it.
-//   bench_forecast [country] [clubs]
+//   bench/run forecast [country] [clubs]
 #include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
@@ -58,6 +58,7 @@ int main(int count, char** arguments) {
     Balance::InitConfigData(); // with a designer's values, if there are any
     driver::LoadWorld();
     std::vector<short> clubs = Association::GetClubList(CountryData::GetCountryIDFromCode(country));
+    if (clubs.empty()) return std::fprintf(stderr, "no clubs in %s\n", country.c_str()), 1;
     std::ranges::stable_sort(clubs, {}, Club::GetAverageRatingPrecise);
     std::printf("%s, thousands           rating   half-way  expected       end  error\n", country.c_str());
     for (int i = 0; i < wanted; ++i) PrintClub(clubs[i * (clubs.size() - 1) / std::max(1, wanted - 1)]);

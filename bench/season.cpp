@@ -72,7 +72,7 @@ std::uint32_t HashOfTables() {
 
 } // namespace
 
-// bench_season [seed] [seasons]
+// bench/run season [seed] [seasons]
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;

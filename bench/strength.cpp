@@ -1,5 +1,5 @@
 // Whether a club comes as far as its squad deserves when its own matches are played in detail instead of
-// drawn: England's best club and its weakest, each led twice with ordinary care.  bench_strength [seed]
+// drawn: England's best club and its weakest, each led twice with ordinary care.  bench/run strength [seed]
 // [seasons]
 #include "Measure.h"
 #include "competitions/Fixture.h"

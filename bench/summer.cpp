@@ -1,5 +1,5 @@
 // Fifty transfers of the first summer, the dearest first, to ask of each whether a club would do that.
-// bench_summer [seed]
+// bench/run summer [seed]
 #include "Measure.h"
 #include "driver/Career.h"
 #include "players/Player.h"

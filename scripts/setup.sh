@@ -1,4 +1,4 @@
-# Shared by `play`, `test` and `bench/run`: installs what is missing, then builds. Source it; do not run it.
+# Shared by `play`, `test`, `bench/run` and others: installs what is missing, then builds. Source it; do not run it.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
@@ -32,4 +32,14 @@ build() {
     shift
     configure "$preset"
     cmake --build "build/$preset" --target "${@:-all}"
+}
+
+# expect_program FOLDER NAME: whoever asks for one that isn't there reads which there are
+expect_program() {
+    local names
+    names=$(cd "$1" && printf '%s\n' * | sed -nE 's/\.(cpp|tour)$//p' | tr '\n' ' ')
+    if [[ " $names" != *" $2 "* ]]; then
+        echo "usage: $1/run NAME [arguments]; there are: $names" >&2
+        exit 2
+    fi
 }
