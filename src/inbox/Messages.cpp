@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr auto Names = enums::names<MessageID, MessageID::Conti_Group_Finished>();
+constexpr auto Names = enums::names<MessageID>();
 
 // By the name of their message, which is how the file knows them; of two for one message the first holds.
 Dictionary<std::string, MessageTemplate> FromFile() {

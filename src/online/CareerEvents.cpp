@@ -97,9 +97,8 @@ void CareerEvents::TrackMatchComplete() {
 }
 
 void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
-    static constexpr auto types = enums::names<ClubObjectiveType, ClubObjectiveType::Growth>();
-    static constexpr auto subTypes =
-        enums::names<ClubObjectiveSubType, ClubObjectiveSubType::ReduceAverageSquadAge>();
+    static constexpr auto types = enums::names<ClubObjectiveType>();
+    static constexpr auto subTypes = enums::names<ClubObjectiveSubType>();
     const std::string type(types.at(static_cast<std::size_t>(objective.ObjType)));
     const std::string subType(subTypes.at(static_cast<std::size_t>(objective.SubType)));
     const std::string event = objective.Completed ? "objectiveComplete" : "objectiveFail";

@@ -16,12 +16,22 @@ constexpr std::string_view nameOf() {
     return name.substr(name.rfind(':') + 1);
 }
 
-template <class Enum, Enum last>
+// Up to the first number without a name, which is told as "(MessageID)234"
+template <class Enum, std::size_t count = 0>
+constexpr std::size_t countNames() {
+    if constexpr (nameOf<static_cast<Enum>(count)>().find(')') != std::string_view::npos) {
+        return count;
+    } else {
+        return countNames<Enum, count + 1>();
+    }
+}
+
+template <class Enum>
 constexpr auto names() {
     return []<std::size_t... places>(std::index_sequence<places...>) {
         return std::array{nameOf<static_cast<Enum>(places)>()...};
     }
-    (std::make_index_sequence<static_cast<std::size_t>(last) + 1>());
+    (std::make_index_sequence<countNames<Enum>()>());
 }
 
 } // namespace enums

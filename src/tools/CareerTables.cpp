@@ -71,7 +71,7 @@ Concerns concernsOf(const PlayerData& player) {
 }
 
 std::string statusName(ePlayerSquadStatus status) {
-    static constexpr auto names = enums::names<ePlayerSquadStatus, ePlayerSquadStatus::NotNeeded>();
+    static constexpr auto names = enums::names<ePlayerSquadStatus>();
     return std::string(names.at(static_cast<int>(status)));
 }
 

@@ -2,7 +2,6 @@
 #include "tools/commands/Commands.h"
 
 #include "engine/shape/FormationZoneData.h"
-#include "platform/EnumNames.h"
 #include "tactics/Tactics.h"
 #include "tools/ClipEditor.h"
 #include "tools/MatchSwitchboard.h"

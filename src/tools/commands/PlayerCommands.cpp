@@ -10,7 +10,6 @@
 #include "development/TrainingManager.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
-#include "platform/EnumNames.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
