@@ -56,6 +56,7 @@ class WorldInspector : public Inspector {
         inspectRivals();
         inspectManagers();
         inspectContinentalCups();
+        inspectContinentalPlaces();
         inspectCups();
     }
 
@@ -481,6 +482,30 @@ class WorldInspector : public Inspector {
             using Column = WorldColumns::ContinentalStadium;
             expect(world.stadiums.contains(row->number(Column::Stadium)), "the stadium must exist");
         });
+    }
+
+    // The places of continental.tsv are worth something only to clubs that the game lets in.
+    void inspectContinentalPlaces() {
+        std::set<std::pair<int, int>> entering; // competition and country
+        forEach(ContinentalEntrants, [&](const WorldRow* row) {
+            using Column = WorldColumns::ContinentalEntrant;
+            const auto club = world.clubs.find(row->number(Column::Club));
+            if (club != world.clubs.end())
+                entering.insert(
+                    {row->number(Column::Competition), club->second->number(WorldColumns::Club::Country)});
+        });
+        forEach(
+            ContinentalCompetitions,
+            [&](const WorldRow* row) {
+                using Column = WorldColumns::ContinentalCompetition;
+                for (int field = Column::FirstCountry; field + 1 < row->count(); field += 2) {
+                    const int country = row->number(field);
+                    expect(entering.contains({row->number(Column::Id), country}),
+                           "country " + std::to_string(country)
+                               + " must have clubs that enter, by the lists of CountryLists.h");
+                }
+            },
+            2);
     }
 
     void inspectCups() {

@@ -25,6 +25,8 @@ void readCountries(World& world) {
 
 void readLeagues(World& world) {
     for (const Table::Row& row : Table(world.tables / "leagues.tsv")) {
+        if (std::ranges::count(world.leagues, row.number("id"), &League::id))
+            throw std::runtime_error("Two leagues have the number " + row.text("id"));
         world.leagues.push_back({.id = row.number("id"),
                                  .country = world.country(row.text("country")).id,
                                  .division = row.number("division"),

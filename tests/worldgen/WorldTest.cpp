@@ -68,6 +68,9 @@ INSTANTIATE_TEST_SUITE_P(
                     Fault{4, 41, 12, "59", "players, row 42: the potential must be the rating to 99"},
                     Fault{4, 41, 5, "2", "players, row 42: the nationality must be a real country"},
                     Fault{5, 7, 1, "1499", "registrations, row 8: the club must exist"},
+                    Fault{9, 0, 5, "97",
+                          "continental competitions, row 1: country 97 must have clubs that enter, by the "
+                          "lists of CountryLists.h"},
                     Fault{10, 0, 1, "1499", "continental entrants, row 1: the club must exist"},
                     Fault{13, 0, 3, "30", "cups, row 1: the id must not be one of a continental competition"},
                     Fault{13, 0, -1, "", "cups, row 1: a row must not be empty"}));
