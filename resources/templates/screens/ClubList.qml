@@ -3,8 +3,7 @@ import kit
 import theme
 
 Panel {
-    anchors { top: parent.top; bottom: parent.bottom; margins: Theme.margin; horizontalCenter: parent.horizontalCenter }
-    width: 1300
+    anchors { fill: parent; margins: Theme.margin }
     headingPath: "Title"
     List {
         anchors.fill: parent
