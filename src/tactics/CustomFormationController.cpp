@@ -24,6 +24,9 @@ std::array<FormationPosData, 11> CustomFormationController::CurrentFormation;
 
 namespace {
 
+// Saved careers keep the numbers of both: a new formation takes that of a withdrawn one.
+static_assert(CustomFormationController::CustomFormationIDs.front() == FormationData::NumBuiltIn);
+
 constexpr std::size_t MostInMatch = 224; // an id is a byte
 std::vector<CustomFormation> inMatch;    // none changes later: the match may play by it
 

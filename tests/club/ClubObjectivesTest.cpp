@@ -6,6 +6,8 @@
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "platform/Files.h"
+#include "platform/Json.h"
 #include "world/TwoClubLeague.h"
 
 namespace {
@@ -188,5 +190,17 @@ TEST_F(Objectives, AreNeitherMetNorOutOfReachNorSaidTwice) {
                 titles.push_back(objective.GetTitle());
             }
         }
+    }
+}
+
+// One that no rule knows would ask to stay in the league, and never be decided.
+TEST_F(Objectives, OfTheCatalogueAskForWhatTheyAre) {
+    const auto catalogue = json::Value::parse(Files::ReadResource("ClubObjectivesJson.json"));
+    for (const auto& objective :
+         json::read<std::vector<ClubObjectivesData>>(catalogue.at("ClubObjectives"))) {
+        const bool staysInLeague =
+            objective.GetTitle() == ClubObjectivesData{.SubType = MaintainLeagueStatus}.GetTitle();
+        EXPECT_EQ(staysInLeague, objective.SubType == MaintainLeagueStatus)
+            << static_cast<int>(objective.SubType);
     }
 }

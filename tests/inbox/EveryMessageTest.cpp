@@ -4,6 +4,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageText.h"
 #include "inbox/Messages.h"
+#include "platform/EnumNames.h"
 #include "platform/Files.h"
 #include "support/BegunCareer.h"
 #include "tools/MockInbox.h"
@@ -25,18 +26,17 @@ class EveryMessage : public BegunCareer {
         Translation::UseLanguage("en_EN");
     }
 
-    std::set<std::string> titles, texts;
-    std::set<MessageID> sent;
+    std::set<std::string_view> sent; // by the names of their templates
 
     void Read(const Message& message) {
-        const auto name = static_cast<int>(message.TemplateID);
+        static constexpr auto names = enums::names<MessageID>();
+        const std::string_view name = names.at(static_cast<std::size_t>(message.TemplateID));
         std::string all = message.title + message.Text;
         for (const MessageResponse& answer : message.MessageResponses) all += answer.Text;
         EXPECT_EQ(all.find_first_of("{}#"), std::string::npos) << name << ": " << all;
         EXPECT_FALSE(message.title.empty() || message.Text.empty()) << name;
         EXPECT_FALSE(message.HasResponses && message.MessageResponses.empty()) << name;
-        sent.insert(message.TemplateID);
-        texts.insert(message.Text);
+        sent.insert(name);
     }
 };
 
@@ -50,8 +50,11 @@ TEST_F(EveryMessage, LeavesNoBraceAndNoKeyInAnyWordingOfAnyLanguage) {
             MockInbox::SendAll();
         }
     }
-    const auto letters = nlohmann::json::parse(Files::ReadResource("MessageTemplate.json")).at("templates");
-    EXPECT_EQ(sent.size(), letters.size()); // each template has its event
+    const auto letters = nlohmann::json::parse(Files::ReadResource("MessageTemplate.json"));
+    for (const auto& letter : letters.at("templates")) {
+        const std::string name = letter.at("TemplateID");
+        EXPECT_TRUE(sent.contains(name)) << name << " isn't among those that MockInbox.cpp sends";
+    }
 }
 
 TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {

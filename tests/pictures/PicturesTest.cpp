@@ -1,4 +1,5 @@
 #include "platform/Files.h"
+#include "support/Sources.h"
 #include "world/Sponsor.h"
 
 #include <filesystem>
@@ -60,6 +61,17 @@ TEST(Sponsors, HaveANameAndALogo) {
     }
     EXPECT_EQ(SponsorData::GetName(9), "UNKNOWN");
     EXPECT_EQ(SponsorData::GetLogoFileName(0), "");
+}
+
+// One that is missing shows nothing, without a word.
+TEST(Pictures, AreThereWhereCodeAndTemplatesNameThem) {
+    const std::regex name(R"re("((icons|IconImages|backgrounds|pitches|kit|promotions)/\w+)")re");
+    for (const char* folder : {"src", "resources/templates"}) {
+        Search(folder, name, [](const std::string& file, const std::smatch& picture) {
+            EXPECT_TRUE(Files::FindResource("pictures/" + picture[1].str() + ".svg"))
+                << file << " shows " << picture[1];
+        });
+    }
 }
 
 // The SVG renderer leaves these out without a word.

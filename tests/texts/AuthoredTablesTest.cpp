@@ -1,6 +1,10 @@
-// The manager's traits and levels, the board's objectives and the news: what the game relies on in them.
+// The manager's traits and levels, the board's objectives, the server's values and the news: what the game
+// relies on in them.
+#include "club/ClubObjectives.h"
 #include "core/Translation.h"
+#include "platform/EnumNames.h"
 #include "platform/Files.h"
+#include "support/Sources.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -48,7 +52,15 @@ TEST(ClubObjectives, EveryKindIsMadeAndEveryOneCanBeAsked) {
         EXPECT_EQ(kinds.at(objective.at("$type")), objective.at("ObjType").get<int>()) << objective;
         asked.insert(objective.at("SubType").get<int>());
     }
-    EXPECT_EQ(asked.size(), 33u);
+    EXPECT_EQ(asked.size(), enums::names<ClubObjectiveSubType>().size());
+}
+
+TEST(RemoteConfig, HoldsEveryValueThatTheCodeNames) {
+    const auto values = nlohmann::json::parse(Files::ReadResource("RemoteConfig.json"));
+    Search("src", std::regex(R"re(GetRemoteConfigValue\("(\w+)",)re"),
+           [&](const std::string& file, const std::smatch& call) {
+               EXPECT_TRUE(values.contains(call[1].str())) << file << " asks for " << call[1];
+           });
 }
 
 TEST(News, EveryArticleIsCompleteAndHasItsPicture) {

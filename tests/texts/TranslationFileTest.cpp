@@ -2,6 +2,7 @@
 // languages hold the same texts.
 #include "core/Translation.h"
 #include "platform/Files.h"
+#include "support/Sources.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -26,19 +27,6 @@ std::vector<std::string> Literals(const std::string& code) {
     for (std::sregex_iterator match(code.begin(), code.end(), literal), end; match != end; ++match)
         found.push_back((*match)[1]);
     return found;
-}
-
-// Calls visit(file, match) for each place in the sources where the pattern stands.
-template <class Visit>
-void Search(const char* folder, const std::regex& pattern, Visit visit) {
-    const auto root = File().parent_path().parent_path() / folder;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(root)) {
-        const auto ending = entry.path().extension();
-        if (ending != ".cpp" && ending != ".h" && ending != ".qml") continue;
-        const std::string code = Files::Read(entry.path()).value();
-        for (std::sregex_iterator match(code.begin(), code.end(), pattern), end; match != end; ++match)
-            visit(std::filesystem::relative(entry.path(), root).string(), *match);
-    }
 }
 
 TEST(TranslationFile, HoldsOneSoundTextALineInOrder) {

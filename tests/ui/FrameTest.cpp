@@ -2,6 +2,7 @@
 #include "game/LoadingPanel.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "platform/Files.h"
 #include "profile/UserManagerProfileController.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
@@ -103,6 +104,11 @@ TEST_F(Frame, FitsItselfToTheScreen) {
 }
 
 TEST_F(Frame, TheSideMenuLeadsToTheSections) {
+    ui::Element& sections = menu("Sections");
+    for (int i = 0; i < sections.count(); ++i) {
+        const std::string icon = sections.child(i).picture();
+        EXPECT_TRUE(Files::FindResource("pictures/" + icon + ".svg")) << icon;
+    }
     bar("SideMenuButton").click();
     EXPECT_TRUE(section("Home").selected());
     EXPECT_EQ(menu("settingsBtn/Unread").text(), "3");

@@ -69,9 +69,19 @@ double Figure(int playerID, SortColumn column) {
         const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
         return static_cast<double>(std::ranges::find(lineUp, playerID) - lineUp.begin());
     }
-    default:
+    case SortColumn::Appearances:
+    case SortColumn::Goals:
+    case SortColumn::Assists:
+    case SortColumn::MoM:
+    case SortColumn::AvgRating:
+    case SortColumn::Yellow:
+    case SortColumn::Red:
         return SeasonFigure(playerID, column);
+    case SortColumn::Name: // these are texts
+    case SortColumn::Info:
+        break;
     }
+    return 0;
 }
 
 // Reads each key once and keeps the order of equal ones.
