@@ -17,7 +17,7 @@ struct MapArea {
     }
 };
 
-// In the order of FacilitySection: the overview itself has none.
+// In the order of Facilities3D::Type: the overview itself has none.
 constexpr std::array<MapArea, 6> MapAreas = {{
     {{0, 0, 0}, 0, 0},
     {{0, 0, 0}, 244, 216},      // stadium
