@@ -159,8 +159,9 @@ void Mixer::mix(std::span<std::int16_t> samples) {
     for (std::size_t i = 0; i + 1 < samples.size(); i += 2) {
         open += change * ((isPaused ? 0.0F : 1.0F) - open);
         float left = 0, right = 0;
-        if (!isPaused || open > shut)
-            std::erase_if(voices, [&](Voice& voice) { return !hear(voice, left, right); });
+        const bool isSilent = isPaused && open <= shut; // what is stopped meanwhile doesn't come back to fade
+        std::erase_if(voices,
+                      [&](Voice& voice) { return isSilent ? voice.isStopped : !hear(voice, left, right); });
         samples[i] = asSample(open * left);
         samples[i + 1] = asSample(open * right);
     }

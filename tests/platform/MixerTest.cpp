@@ -92,6 +92,15 @@ TEST_F(MixerTest, WhatIsStoppedFadesAndAPauseKeepsItsPlace) {
     EXPECT_GT(Loudest(), full / 4);
     Hear(2 * Mixer::Rate);
     EXPECT_EQ(Loudest(), 0);
+
+    mixer.loop("click.wav", 1);
+    Hear(Mixer::Rate);
+    mixer.pauseAll(true);
+    Hear();
+    mixer.stop("click.wav"); // there is nobody to hear it fade, nor later
+    Hear();
+    mixer.pauseAll(false);
+    EXPECT_EQ(Loudest(), 0);
 }
 
 TEST_F(MixerTest, MusicThatCannotBePlayedIsOver) {
