@@ -337,6 +337,18 @@ TEST_F(LiveMatchTest, ThePersonIsAskedAfterARedCardOfHisSide) {
     EXPECT_EQ(live->match->matchStats.teams[HOME].rc, 1);
 }
 
+// The moment would have come after the change, and now it may never come.
+TEST_F(LiveMatchTest, GoesOnWhenAChangeUndoesWhatWasWorthSeeing) {
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() == 3 && live->tacticsAllowed; }));
+    const float before = live->time;
+    live->match->setMinorityReport(10, 14);
+    live->OpenTactics();
+    live->ConfirmTactics(nullptr);
+    EXPECT_TRUE(RunUntil([&] { return live->time > before + 15; }, 60));
+}
+
 TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     live->settings.speedLevel = 0;
     Begin();

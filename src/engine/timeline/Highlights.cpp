@@ -26,10 +26,11 @@ void cMatch::setMinorityReport(float start, float end) {
     if (!isShown) from = std::max(from, liveMatchTime + oneFrame);
 }
 
-// However far the picture would go, it stops where a window starts.
+// However far the picture would go, it stops where a window starts, if no change has undone that window.
 float cMatch::checkHighlightTime(float time) const {
     constexpr float intoWindow = 0.01f;
-    return minorityReport.hasChanges ? std::min(time, minorityReport.startTime + intoWindow) : time;
+    const float start = minorityReport.startTime + intoWindow;
+    return minorityReport.hasChanges && start < minorityReport.endTime ? std::min(time, start) : time;
 }
 
 void cMatch::checkMinorityReport() {
