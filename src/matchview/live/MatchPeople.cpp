@@ -191,7 +191,7 @@ void MatchPeople::TimeJumped() {
                 if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
-            of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
+            of(*player).isClapping = of(*player).isInWall = false;
             Animator& animator = animatorOf(*player);
             for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping,
                                     Animator::InWall, Animator::HoldBall})

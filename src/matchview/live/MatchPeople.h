@@ -51,7 +51,6 @@ class MatchPeople {
         float pastimeEnds = 0;
         float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
-        bool isReleasing = false;
         bool isOff = false; // he was replaced, and is on his way to the bench
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
