@@ -6,9 +6,12 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
+#include "tactics/FormationData.h"
+#include "tools/MatchStudy.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
@@ -50,4 +53,14 @@ ClubMatch PrepareClubMatch(short homeClub, short awayClub) {
     return {std::make_shared<const SeFixtureInfoData>(
                 FixtureConverter::LoadFixtureIntoSE(match, game.CurrentDate, game.Seed)),
             *match, matchview::MatchScene::PlaceOf(*match)};
+}
+
+void TakeFromCareer(MatchStudy& study) {
+    constexpr int MostFormations = 256; // an id is a byte
+    for (int id = FormationData::NumBuiltIn; id < MostFormations; ++id) {
+        const auto cells = FormationData::GetFormation(id);
+        if (!cells.empty()) std::ranges::copy(cells, study.formations[id].begin());
+    }
+    for (const SeFixtureInfoTeamData& team : study.fixture->teams)
+        study.injured[team.clubDataID] = Club::GetCurrentInjuryCount(static_cast<short>(team.clubDataID));
 }

@@ -7,6 +7,7 @@
 
 #include <memory>
 
+struct MatchStudy;
 struct SeFixtureInfoData;
 
 struct ClubMatch {
@@ -17,3 +18,5 @@ struct ClubMatch {
 
 // The user's club comes with the line-up that he has chosen, any other one with its computer's.
 ClubMatch PrepareClubMatch(short homeClub, short awayClub);
+// A study is played while others use the career: it takes along what a match asks of it.
+void TakeFromCareer(MatchStudy& study);

@@ -1,5 +1,6 @@
 #include "tools/MatchStudy.h"
 
+#include "engine/timeline/MatchTape.h"
 #include "tools/MatchUnderStudy.h"
 
 #include <algorithm>
@@ -44,13 +45,15 @@ void MatchStudy::Play() {
     try {
         played = std::make_shared<PlayedMatch>(*this, *this);
         StudyHost& host = played->host;
-        host.Play(played->match, [&](cMatch& now) {
+        const auto watch = [&](cMatch& now) {
             if (host.picture.time > LONGEST_MATCH) throw std::runtime_error("it never ends");
             const auto& teams = now.matchStats.teams;
             const std::array score = {static_cast<int>(teams[HOME].score),
                                       static_cast<int>(teams[AWAY].score)};
             if (goals.empty() || goals.back().second != score) goals.emplace_back(host.picture.time, score);
-        });
+        };
+        if (tape) tape->play(played->match, watch);
+        host.Play(played->match, watch);
     } catch (const std::exception& broken) {
         error = broken.what();
     }
@@ -70,9 +73,11 @@ void MatchStudy::noteScores(const std::vector<std::pair<float, std::array<int, 2
 MatchStudy MatchStudy::Again() const {
     MatchStudy again;
     again.seed = seed;
-    again.isWatched = isWatched;
     again.isFilmed = isFilmed;
     again.fixture = fixture;
+    again.formations = formations;
+    again.injured = injured;
+    again.tape = tape;
     again.changes = changes;
     again.orders = orders;
     again.instructions = instructions;

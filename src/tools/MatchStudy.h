@@ -4,9 +4,11 @@
 #pragma once
 
 #include "engine/ball/v3d.h"
+#include "engine/shape/Formations.h"
 #include "engine/team/cTactics.h"
 
 #include <array>
+#include <map>
 #include <memory>
 #include <optional>
 #include <span>
@@ -15,6 +17,7 @@
 #include <utility>
 #include <vector>
 
+class MatchTape;
 struct PlayedMatch;
 struct SeFixtureInfoData;
 
@@ -135,10 +138,11 @@ struct MatchStudy {
     };
 
     int seed = 1;
-    bool isWatched =
-        false;             // as before a person's eyes: people turn in finer steps, which makes another match
-    bool isFilmed = false; // the match itself stays, for MatchFilm
-    std::shared_ptr<const SeFixtureInfoData> fixture; // null: two equal sides of test players
+    bool isFilmed = false;                                      // the match itself stays, for MatchFilm
+    std::shared_ptr<const SeFixtureInfoData> fixture;           // null: two equal sides of test players
+    std::map<int, std::array<FormationPosData, 11>> formations; // own ones of the manager, by id
+    std::map<int, int> injured;                                 // before the match, by club
+    std::shared_ptr<const MatchTape> tape; // of a match that has been shown: it goes the same way as far
     std::vector<Change> changes;
     std::vector<Order> orders;
     std::vector<Instructions> instructions;

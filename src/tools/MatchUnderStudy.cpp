@@ -1,5 +1,6 @@
 #include "tools/MatchUnderStudy.h"
 
+#include "engine/timeline/MatchTape.h"
 #include "tools/cManyMatches.h"
 
 #include <fmt/format.h>
@@ -172,7 +173,17 @@ MatchStudy::Posture postureOf(cPlayer& player, Side side) {
 StudyHost::StudyHost(const MatchStudy& study) : HeadlessHost(study.seed), study(study) {
     switches.testPlayers = switches.batch = !study.fixture;
     switches.keepsAll = study.isFilmed;
-    InFastMode = !study.isWatched;
+    if (study.tape) study.tape->prepare(*this);
+}
+
+std::span<const FormationPosData> StudyHost::GetFormation(int formationID) {
+    const auto own = study.formations.find(formationID);
+    return own == study.formations.end() ? HeadlessHost::GetFormation(formationID) : own->second;
+}
+
+int StudyHost::GetCurrentInjuryCount(int clubID) {
+    const auto found = study.injured.find(clubID);
+    return found == study.injured.end() ? 0 : found->second;
 }
 
 int StudyHost::ChooseDecision(Side side, int number, float time, int chosen) {

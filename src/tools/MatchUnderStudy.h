@@ -13,6 +13,8 @@ class StudyHost : public HeadlessHost {
   public:
     explicit StudyHost(const MatchStudy& study);
 
+    std::span<const FormationPosData> GetFormation(int formationID) override;
+    int GetCurrentInjuryCount(int clubID) override;
     int ChooseDecision(Side side, int number, float time, int chosen) override;
     void Weighed(const cPlayer& passer, eOnBallDecisions option, const Candidate& candidate) override;
     void MayCross(const cPlayer& player, float line) override;

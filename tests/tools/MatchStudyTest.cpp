@@ -1,5 +1,10 @@
 #include "tools/MatchStudy.h"
 
+#include "engine/TestMatch.h"
+#include "engine/timeline/MatchTape.h"
+#include "matchview/live/LiveMatch.h"
+#include "support/OwnDevice.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -106,6 +111,89 @@ TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {
         }
     }
     EXPECT_GT(decisions, 500);
+}
+
+constexpr int OwnShape = 32;
+constexpr std::array<FormationPosData, 11> Cells = {
+    {{3, 0}, {0, 2}, {2, 2}, {4, 2}, {6, 2}, {3, 3}, {1, 5}, {5, 5}, {3, 6}, {2, 8}, {4, 8}}};
+
+// Shows a match to somebody who changes his side once and aims what he can, and remembers what came of it
+class Evening : public LiveMatch, public MatchWatcher {
+  public:
+    struct Moment {
+        float time;
+        int code, onBall;
+        std::array<float, 3> ball;
+        bool operator==(const Moment&) const = default;
+    };
+    std::vector<Moment> moments;
+    int aimed = 0;
+
+    explicit Evening(const SeFixtureInfoData& fixture) {
+        switches.testPlayers = isTaped = true;
+        watcher = this;
+        settings.speedLevel = 1;
+        Begin(fixture);
+        isTaped = false;
+        while (!matchFinished) watch();
+    }
+
+  private:
+    cRand dice{5};
+
+    void watch() {
+        Frame(dice.minMax(0.01f, 0.05f));
+        if (CanAim() && !match->nextEngineStateInfo.has(key::aimedAt)) {
+            Aim({44 * static_cast<float>(match->team(UserSide()).goalDirection), 5, 0});
+            ++aimed;
+        }
+        const bool isTime = ClockMinute() == 20 && match->squad(UserSide()).numSubsMade == 0;
+        if (isTime && tacticsAllowed) OpenTactics();
+        if (!tacticsOpen) return;
+        cTactics changes = match->getTeamTactics(UserSide());
+        changes.inst.formationid = OwnShape;
+        if (isTime && !changes.pending) std::swap(changes.lineUp[9], changes.lineUp[11]);
+        ConfirmTactics(&changes);
+    }
+    void StateReached(const cState& state) override {
+        const v3d ball = match->ball.getPositionAbs(state.time);
+        moments.push_back(
+            {state.time, state.now.engineState, state.now.playerOnBall, {ball.x, ball.y, ball.z}});
+    }
+    std::span<const FormationPosData> GetFormation(int id) override {
+        return id == OwnShape ? Cells : LiveMatch::GetFormation(id);
+    }
+    float GetRand(float min, float max) override { return dice.minMax(min, max); }
+    // The computer's manager brings somebody on, too.
+    int GetBestSub(Side side, const TacticInfo& stands, int slotOff) override {
+        return HeadlessHost::FirstFitting(match->fixtureInfo.teams[side], stands, slotOff);
+    }
+};
+
+class ShownMatchTest : public OwnDevice {};
+
+TEST_F(ShownMatchTest, GoesTheSameWayUnderTheGlass) {
+    const SeFixtureInfoData fixture = equalSides(3);
+    const Evening live(fixture);
+    const auto& teams = live.match->matchStats.teams;
+    ASSERT_GT(live.aimed, 0);
+    for (const Side side : bothSides) ASSERT_FALSE(teams[side].sub.empty());
+    ASSERT_EQ(live.match->squads[live.UserSide()]->currentInst.formationid, OwnShape);
+
+    MatchStudy study;
+    study.seed = fixture.seed;
+    study.fixture = std::make_shared<const SeFixtureInfoData>(fixture);
+    study.formations[OwnShape] = Cells;
+    study.tape = std::make_shared<const MatchTape>(*live.tape);
+    study.Play();
+    ASSERT_EQ(study.error, "");
+    EXPECT_EQ(study.frames.back().score, (std::array<int, 2>{teams[HOME].score, teams[AWAY].score}));
+    for (const Evening::Moment& moment : live.moments) {
+        const MatchStudy::State* state = study.StateAt(moment.time);
+        ASSERT_EQ(
+            (Evening::Moment{state->time, state->code, state->onBall, study.FrameAt(moment.time)->ball}),
+            moment);
+    }
 }
 
 } // namespace

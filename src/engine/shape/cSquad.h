@@ -99,6 +99,7 @@ class cSquad {
     bool hasPendingInstructions() const { return pendingChanges.has_value(); }
     const std::optional<cTactics>& getPendingChanges() const { return pendingChanges; }
     void clearPendingChanges() { pendingChanges.reset(); }
+    void setPendingChanges(const cTactics& changes) { pendingChanges = changes; }
 
   private:
     cMatch& match;

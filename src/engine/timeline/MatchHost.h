@@ -15,6 +15,7 @@ struct Candidate;
 struct TacticAction;
 struct TacticInfo;
 struct cState;
+class cMatch;
 class cPlayer;
 enum class eOnBallDecisions;
 
@@ -40,6 +41,8 @@ struct MatchSwitches {
     bool batch = false;              // no manager of the computer takes part
     bool noHighlights = false;       // the picture never slows down for a moment
     bool keepsAll = false;           // every state stays, so that the whole match can be looked at again
+
+    bool operator==(const MatchSwitches&) const = default;
 };
 
 // What the picture shows, as far as the match takes notice of it
@@ -87,6 +90,8 @@ class MatchHost {
     virtual int GetDescription(int /*playerID*/) { return 0; } // his playing style: a Tactics::PlayerRoles
     virtual float GetRand(float min, float max) = 0;
 
+    // The picture is about to reach this time
+    virtual void Reaches(const cMatch&, float /*time*/) {}
     // What has happened, when the picture reaches it
     virtual void liveUpdate(const cState&) {}
     virtual void ChangeEnds() {}

@@ -74,6 +74,7 @@ float cMatch::update(float time) {
         }
         if (picture.time > picture.replayEndTime) time = host.EndReplay();
     }
+    host.Reaches(*this, time);
     if (rollback) rollBack();
     time = newGenerateStatesToTime(time);
     simTime = this->time;

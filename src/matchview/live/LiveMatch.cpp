@@ -1,5 +1,6 @@
 #include "matchview/live/LiveMatch.h"
 
+#include "engine/timeline/MatchTape.h"
 #include "engine/timeline/cMatch.h"
 
 #include <fmt/format.h>
@@ -33,6 +34,7 @@ LiveMatch::~LiveMatch() {
 
 void LiveMatch::Begin(const SeFixtureInfoData& fixture) {
     tellPicture();
+    if (isTaped) tape = std::make_unique<MatchTape>();
     match = std::make_unique<cMatch>(fixture, *this);
     running = this;
 }
@@ -477,6 +479,10 @@ void LiveMatch::checkEnd() {
     if (!matchOutroStarted) matchFinishTime = time + theyLeave;
     matchOutroStarted = true;
     matchFinished = time > matchFinishTime;
+}
+
+void LiveMatch::Reaches(const cMatch& match, float time) {
+    if (tape) tape->note(match, time);
 }
 
 void LiveMatch::liveUpdate(const cState& state) {

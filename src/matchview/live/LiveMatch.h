@@ -18,6 +18,7 @@
 #include <string>
 #include <string_view>
 
+class MatchTape;
 class cMatch;
 struct v3d;
 struct cState;
@@ -59,6 +60,9 @@ class LiveMatch : public MatchHost {
     MatchWatcher* watcher = nullptr;
     CutScenes* cutScenes = nullptr;
     std::unique_ptr<cMatch> match;
+
+    static inline bool isTaped = false; // for whoever wants to study a match while it is shown
+    std::unique_ptr<MatchTape> tape;
 
     // --- The time of the picture, in seconds of engine time
     float time = 0;
@@ -136,6 +140,7 @@ class LiveMatch : public MatchHost {
     virtual Side GetTrophyCutSceneTeam() const { return NO_SIDE; } // who lifts a cup after this match
 
     // --- Asked by the match
+    void Reaches(const cMatch& match, float time) override;
     void liveUpdate(const cState& state) override;
     void ChangeEnds() override { swappedEnds = !swappedEnds; }
     void StartGameIntro() override;

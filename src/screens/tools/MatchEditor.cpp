@@ -1,5 +1,6 @@
 #include "screens/tools/MatchEditor.h"
 
+#include "engine/timeline/MatchTape.h"
 #include "engine/timeline/cMatch.h"
 #include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
@@ -101,8 +102,7 @@ MatchEditor::~MatchEditor() {
     if (hasPaused && LiveMatch::running) LiveMatch::running->UnPauseGame();
 }
 
-// From the same dice, and at the same minute. The changes of both benches are left out: after them it is
-// another match than the one behind.
+// The match as it has gone until now, at the same moment
 bool MatchEditor::studyLiveMatch() {
     LiveMatch* live = LiveMatch::running;
     if (!live) return false;
@@ -112,7 +112,7 @@ bool MatchEditor::studyLiveMatch() {
     meet(input.teams[HOME].clubDataID, input.teams[AWAY].clubDataID);
     wanted.fixture = std::make_shared<const SeFixtureInfoData>(input);
     wanted.seed = input.seed;
-    wanted.isWatched = !live->IsQuick();
+    if (live->tape) wanted.tape = std::make_shared<const MatchTape>(*live->tape); // that one may go on
     time = live->time;
     playAgain();
     return true;
@@ -202,6 +202,7 @@ void MatchEditor::meet(short home, short away) {
     wanted = MatchStudy();
     wanted.isFilmed = true;
     wanted.fixture = clubs.input;
+    TakeFromCareer(wanted);
     match = std::make_shared<MatchStudy>();
     for (const auto& [side, club] : {std::pair("Home", home), {"Away", away}})
         dialog[side].text(Club::GetName(club)).picture(ImageController::Club(club));
@@ -214,6 +215,7 @@ void MatchEditor::nextMatch(int by) {
     const int seed = std::max(1, wanted.seed + by);
     edit([seed](MatchStudy& next) {
         next.seed = seed;
+        next.tape.reset();
         next.changes.clear();
         next.orders.clear();
         next.instructions.clear();

@@ -1,5 +1,6 @@
 #include "screens/tools/Workshop.h"
 
+#include "matchview/live/LiveMatch.h"
 #include "screens/tools/ConsoleWindow.h"
 #include "screens/tools/LiveMarks.h"
 #include "screens/tools/ToolWindow.h"
@@ -72,6 +73,7 @@ std::unique_ptr<Tools> tools;
 
 void Workshop::Offer() {
     ui::onTools(Open);
+    LiveMatch::isTaped = true;
     LiveMarks::Offer();
 }
 

@@ -1,0 +1,53 @@
+#include "engine/timeline/MatchTape.h"
+
+#include "engine/timeline/cMatch.h"
+
+void MatchTape::note(const cMatch& match, float time) {
+    const MatchHost& host = match.host;
+    Wishes now{.switches = host.switches,
+               .highlightMode = host.picture.highlightMode,
+               .quickMatchReplaysEnabled = host.picture.quickMatchReplaysEnabled,
+               .InFastMode = host.InFastMode,
+               .aheadTime = match.aheadTime,
+               .forceSub = match.forceSub};
+    for (const Side side : bothSides) {
+        if (const auto& changes = match.squads[side]->getPendingChanges())
+            now.changes[side] = {changes->inst, changes->lineUp};
+    }
+    if (const v3d* target = match.nextEngineStateInfo.find(key::aimedAt)) now.aimedAt = *target;
+    if (wishes.empty() || wishes.back() != now) wishes.push_back(std::move(now));
+    const Picture picture{time, static_cast<int>(wishes.size()) - 1, match.rollback};
+    if (pictures.empty() || pictures.back() != picture) pictures.push_back(picture); // else it is paused
+}
+
+void MatchTape::Wishes::tell(MatchHost& host) const {
+    const bool keepsAll = host.switches.keepsAll; // that is up to whoever plays it again
+    host.switches = switches;
+    host.switches.keepsAll = keepsAll;
+    host.picture.highlightMode = highlightMode;
+    host.picture.quickMatchReplaysEnabled = quickMatchReplaysEnabled;
+    host.InFastMode = InFastMode;
+}
+
+void MatchTape::prepare(MatchHost& host) const {
+    if (!wishes.empty()) wishes.front().tell(host);
+}
+
+void MatchTape::play(cMatch& match, const std::function<void(cMatch&)>& watch) const {
+    for (const Picture& picture : pictures) {
+        const Wishes& now = wishes[picture.wishes];
+        now.tell(match.host);
+        match.aheadTime = now.aheadTime;
+        match.forceSub = now.forceSub;
+        for (const Side side : bothSides) {
+            match.clearPendingTactics(side);
+            if (const auto& changes = now.changes[side])
+                match.squad(side).setPendingChanges({.inst = changes->inst, .lineUp = changes->lineUp});
+        }
+        if (picture.rollback && now.aimedAt && match.canAimSetPiece()) match.aimSetPiece(*now.aimedAt);
+        match.rollback = picture.rollback;
+        if (match.engineState == engineStates::HALF_END_DEPART_END) match.halfTimeRun = true;
+        match.host.picture.time = match.update(picture.time);
+        watch(match);
+    }
+}
