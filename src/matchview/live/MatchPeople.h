@@ -51,8 +51,8 @@ class MatchPeople {
         float pastimeEnds = 0;
         float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
-        bool isOff = false; // he was replaced, and is on his way to the bench
-        float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
+        bool isOff = false;          // he was replaced, and is on his way to the bench
+        float nameTime = 0;          // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
         bool wasNamed = false;
         matchview::Vec3 aside;             // how far he has stepped out of another's way, metres
