@@ -4,6 +4,7 @@
 #include "club/Facilities.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "club/Stadium.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
@@ -117,7 +118,7 @@ Routine MonthlyChain(Game& game) {
     game.ManagedClubProfile->CurrentClubConfidence.CalculateBoardConfidenceMonthly();
     game.g_trainingManager->History.Record();
     co_await ToMain();
-    if (game.ProcessManagerSacking()) Sack();
+    if (game.ProcessManagerSacking() && !SeasonJudge::IsUsersAimInReach()) Sack();
     co_await ToWorker();
     game.jobApplicationManager->ProcessVacancies();
     co_await ToMain();

@@ -2,11 +2,14 @@
 
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
+
+#include <algorithm>
 
 using enum OverallObjective;
 
@@ -80,4 +83,19 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
     const short club = Game::GetCurrentUserClubID();
     return Judge(Game::instance->ManagedClubProfile->SeasonObjective, LeagueList::GetLeaguePosition(club),
                  Club::GetLeagueDataId(club), Club::GetNumberOfLeagueGamesPlayed(club));
+}
+
+bool SeasonJudge::IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID) {
+    constexpr int oneWin = 3;
+    const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
+    const int lastOnTheWayUp = rules.NumPromoted + std::max(0, rules.NumPlayoffPromoted - 1);
+    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID), lastOnTheWayUp);
+    return league.Points(league.GetClubIDIndex(clubID)) + oneWin
+           >= league.Points(league.ClubIX[lastPlace - 1]);
+}
+
+bool SeasonJudge::IsUsersAimInReach() {
+    const short club = Game::GetCurrentUserClubID();
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
+    return league && IsInReach(Game::instance->ManagedClubProfile->SeasonObjective, *league, club);
 }

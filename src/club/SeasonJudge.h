@@ -4,6 +4,7 @@
 
 #include <string>
 
+class ChosenLeague;
 enum class OverallObjective;
 
 namespace SeasonJudge {
@@ -18,4 +19,8 @@ bool TableTells(int gamesPlayed);   // before that its order is chance
 int GetExpectedPlace(short clubID); // by the table, or by strength while it doesn't tell
 Verdict Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed);
 Verdict JudgeUser();
+
+// Whether he has what was asked, is in the play-offs for promotion, or lacks no more than one win
+bool IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID);
+bool IsUsersAimInReach();
 } // namespace SeasonJudge
