@@ -135,6 +135,21 @@ TEST_F(MatchAudioTest, EndsWithOneWhistleAndWhatPeopleMakeOfTheResult) {
     }
 }
 
+TEST_F(MatchAudioTest, NobodyLeavesWhileACupIsLifted) {
+    React({.engineState = SECOND_HALF_END});
+    audio.CupIsLifted(true);
+    heard.clear();
+    audio.UpdateSound(100, true, AWAY);
+    EXPECT_EQ(heard, std::vector<std::string>{"awaygoal"});
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_TRUE(loops["roar"]);
+        audio.SoundPause(); // the person looks elsewhere
+        EXPECT_FALSE(loops["roar"]);
+        audio.UpdateSound(100, true, AWAY);
+    }
+    EXPECT_EQ(heard.size(), 1u);
+}
+
 TEST_F(MatchAudioTest, PeopleTalkAtHalfTime) {
     React({.engineState = FIRST_HALF_END});
     audio.HalfTime();

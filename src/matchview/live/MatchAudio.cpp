@@ -41,10 +41,9 @@ bool isPeriodEnd(EngineState state) {
 } // namespace
 
 void MatchAudio::UpdateSound(float time, bool isOver, Side winner) {
-    if (playedMatchOutroSound) return;
+    if (soundEnabled) SoundUnPause();
     if (isOver) return playOutro(winner);
     if (soundEnabled) {
-        SoundUnPause();
         isHalfTime = false;
         if (!std::exchange(crowdOn, true)) PlaySound(CROWD, 1, true);
         if (!std::exchange(roarOn, true)) PlaySound(ROAR, VOLUME_CALM, true);
@@ -54,13 +53,17 @@ void MatchAudio::UpdateSound(float time, bool isOver, Side winner) {
     if (soundEnabled && hint.startTime >= 0) Sound::SetVolume(resourceOf(ROAR), roarVolume(time));
 }
 
-// The visitors' supporters are few, and far away. Who claps already goes on.
+// The visitors' supporters are few, and far away. Who claps already goes on. While a cup is lifted, nobody
+// leaves, and the stadium roars.
 void MatchAudio::playOutro(Side winner) {
-    playedMatchOutroSound = true;
-    if (!isWhistledOff) PlaySound(WHISTLE, VOLUME_WHISTLE);
-    for (const MatchAudioClip clip : {CROWD, ROAR, MISS, FAR_MISS}) stopAll(clip);
-    PlaySound(winner == HOME ? GOAL : winner == AWAY ? AWAY_GOAL : CLAPPING, 1);
-    PlaySound(LEAVING, 1);
+    if (!std::exchange(playedMatchOutroSound, true)) {
+        if (!isWhistledOff) PlaySound(WHISTLE, VOLUME_WHISTLE);
+        for (const MatchAudioClip clip : {CROWD, ROAR, MISS, FAR_MISS}) stopAll(clip);
+        PlaySound(winner == HOME ? GOAL : winner == AWAY ? AWAY_GOAL : CLAPPING, 1);
+        if (!isCupLifted) PlaySound(LEAVING, 1);
+        roarOn = false;
+    }
+    if (isCupLifted && soundEnabled && !std::exchange(roarOn, true)) PlaySound(ROAR, VOLUME_ROAR, true);
 }
 
 // The first in the queue holds back the others, even when it is due later.

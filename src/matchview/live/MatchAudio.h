@@ -41,6 +41,7 @@ class MatchAudio {
     void SoundUnPause(); // the crowd comes back with the next update
     void SoundStop();
     void HalfTime(); // people sit down and talk, while the match waits
+    void CupIsLifted(bool isLifted) { isCupLifted = isLifted; } // after this match
 
     bool SoundEnabled() const { return soundEnabled; }
     void SoundEnabled(bool enabled);
@@ -63,6 +64,7 @@ class MatchAudio {
     bool roarOn = false;
     bool playedMatchOutroSound = false;
     bool isHalfTime = false;
+    bool isCupLifted = false;
     bool isReplay = false;                    // what was heard last has been seen before
     bool isWhistledOff = false;               // until somebody kicks off again
     std::array<int, LEAVING + 1> lastTakes{}; // nobody hears the same one twice running

@@ -50,8 +50,9 @@ void MatchVoices::Update(float seconds) {
 void MatchVoices::applaud() {
     const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
     if (std::exchange(wasScene, isScene) || !isScene) return;
-    const bool hasWon = live.match->engineState >= SECOND_HALF_END && live.Winner() == HOME;
-    if (!live.matchStarted || hasWon) audio.PlaySound(MatchAudio::CLAPPING, 1);
+    const bool isEnd = live.match->engineState >= SECOND_HALF_END;
+    audio.CupIsLifted(isEnd && live.GetTrophyCutSceneTeam() != NO_SIDE);
+    if (!live.matchStarted || (isEnd && live.Winner() == HOME)) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
 bool MatchVoices::isWatched() const {
