@@ -1,10 +1,10 @@
 // How hard is each challenge? The driver tries it several times, and his own matches are played in detail, as
 // a person's are.
-//     bench/run challenges [tries] [challenge, 0 for all] [first seed]
+//     bench/run challenges [tries] [challenge, 0 for all] [first seed] [processes]
 #include "Measure.h"
 
-#include "competitions/matchday/UserMatch.h"
 #include "driver/Career.h"
+#include "driver/MatchManager.h"
 #include "profile/ChallengeController.h"
 
 #include <array>
@@ -14,8 +14,6 @@
 #include <vector>
 
 namespace {
-
-constexpr int Processes = 3;
 
 struct Attempt {
     ChallengeData category;
@@ -31,11 +29,12 @@ struct Outcome { // plain numbers, as a process sends them home
 std::vector<Attempt> Plan(int tries, int wanted, int firstSeed) {
     std::vector<Attempt> plan;
     driver::LoadWorld();
-    for (const ChallengeData& category : ChallengeController::GetChallengeList()) {
-        for (const MainChallenge& challenge : category.ChallengeList) {
-            if (wanted && challenge.ID != wanted) continue;
-            for (int seed = firstSeed; seed < firstSeed + tries; ++seed)
-                plan.push_back({category, challenge, seed});
+    const std::vector<ChallengeData> categories = ChallengeController::GetChallengeList();
+    for (int seed = firstSeed; seed < firstSeed + tries; ++seed) { // broken off, it has tried each as often
+        for (const ChallengeData& category : categories) {
+            for (const MainChallenge& challenge : category.ChallengeList) {
+                if (!wanted || challenge.ID == wanted) plan.push_back({category, challenge, seed});
+            }
         }
     }
     return plan;
@@ -56,19 +55,22 @@ Outcome Play(const Attempt& attempt) {
     const bool staysAtHome = attempt.challenge.LeagueChallenge(); // what happens abroad doesn't matter
     (staysAtHome ? driver::StartHomeCareer : driver::StartCareer)(attempt.challenge.ClubID, attempt.seed);
     const UsersChallenge& running = *Game::instance->UsersChallenge;
-    while (!running.HasEnded()) driver::Continue();
+    while (!running.HasEnded()) {
+        driver::Continue();
+        Game::instance->UsersChallenge->CheckOptionalChallenges(); // he looks at the challenge's page
+    }
     const MainChallenge& played = *running.CurrentChallenge;
     Tell(played, attempt.seed);
     return {played.ID, played.Won ? ChallengeController::GetTrophyAwarded(played) : ChallengeTrophy::None};
 }
 
-// Each process takes every third attempt.
-std::vector<Outcome> PlayAll(const std::vector<Attempt>& plan) {
+// Each process takes its share of the attempts, one in so many.
+std::vector<Outcome> PlayAll(const std::vector<Attempt>& plan, std::size_t processes) {
     std::array<int, 2> ends{};
     if (pipe(ends.data()) != 0) std::exit(1);
-    for (std::size_t process = 0; process < Processes; ++process) {
+    for (std::size_t process = 0; process < processes; ++process) {
         if (fork() != 0) continue;
-        for (std::size_t next = process; next < plan.size(); next += Processes) {
+        for (std::size_t next = process; next < plan.size(); next += processes) {
             const Outcome outcome = Play(plan[next]);
             if (write(ends[1], &outcome, sizeof outcome) != sizeof outcome) _exit(1);
         }
@@ -83,25 +85,33 @@ std::vector<Outcome> PlayAll(const std::vector<Attempt>& plan) {
     return outcomes;
 }
 
+// One star: eight of ten tries are won; five: one of ten; three lie midway.
+int FittingStars(int won, int tries) {
+    const double share = 1.0 * won / tries;
+    return share > 0.625 ? 1 : share > 0.275 ? 3 : 5;
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
     const auto argument = [&](int place, int usual) {
         return count > place ? std::atoi(arguments[place]) : usual;
     };
-    UserMatch::isPlayedUnseen = true;
+    driver::LeadMatches();
     const int tries = argument(1, 10);
     const std::vector<Attempt> plan = Plan(tries, argument(2, 0), argument(3, 1));
-    const std::vector<Outcome> outcomes = PlayAll(plan);
-    for (std::size_t first = 0; first < plan.size(); first += tries) {
-        const MainChallenge& challenge = plan[first].challenge;
+    const std::vector<Outcome> outcomes = PlayAll(plan, argument(4, 3));
+    for (const Attempt& attempt : plan) {
+        if (attempt.seed != plan.front().seed) break;
+        const MainChallenge& challenge = attempt.challenge;
         std::array<int, 4> trophies{}; // none, bronze, silver, gold
         for (const Outcome& outcome : outcomes) {
             if (outcome.challenge == challenge.ID) ++trophies[static_cast<std::size_t>(outcome.trophy)];
         }
         const auto [lost, bronze, silver, gold] = trophies;
-        std::printf("%d stars %d lost %d bronze %d silver %d gold %d\n", challenge.ID,
-                    2 * challenge.Difficulty - 1, lost, bronze, silver, gold);
+        std::printf("%d stars %d fitting %d lost %d bronze %d silver %d gold %d\n", challenge.ID,
+                    2 * challenge.Difficulty - 1, FittingStars(tries - lost, tries), lost, bronze, silver,
+                    gold);
     }
     return outcomes.size() != plan.size();
 }

@@ -161,8 +161,9 @@ int FindPlayer(const Line& line, int weakest, double budget) {
 }
 
 void FillGaps(const Squad& squad) {
-    constexpr double reserve = 30e6; // wages and renewals until the season's prizes come
-    constexpr double share = 0.6;    // of the rest that may go into one player
+    // Wages and renewals until the season's prizes come
+    const double reserve = std::min(30e6, 30.0 * Club::GetWages(Game::GetCurrentUserClubID()));
+    constexpr double share = 0.6; // of the rest that may go into one player
     const double budget = (Game::CurrentManagedClub().Balance - reserve) * share;
     std::size_t gap = 0;
     for (std::size_t line = 1; line < Lines.size(); ++line) {

@@ -26,6 +26,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 using Translation::GetText;
@@ -170,6 +171,22 @@ void MainChallenge::CheckChallengeProgress() {
 }
 
 namespace {
+// How far the club has come; saves keep the numbers.
+enum ContinentalStage {
+    RoundOf32,
+    RoundOf16,
+    Qualifiers,
+    GroupStage,
+    QuarterFinal,
+    SemiFinal,
+    Final,
+    NotEntered,
+    Winner
+};
+constexpr std::array StageKeys = {"round-of-32",       "round-of-16", "qualifiers", "group-stage",
+                                  "quarter-final",     "semi-final",  "final",      "",
+                                  "CompetitionWinners"};
+
 // This season: until its league is closed, and then as long as it is in a cup.
 bool MayWinATrophy() {
     const Game& game = *Game::instance;
@@ -200,8 +217,12 @@ MainChallenge::Verdict MainChallenge::Judge() {
     case ChallengeSubType::Promotion:
     case ChallengeSubType::Relegation:
         return JudgePromotion();
-    case ChallengeSubType::ContinentalWin:
-        return byHonours(Game::instance->g_continentalCompetitions.at(CompetitionID).Honours);
+    case ChallengeSubType::ContinentalWin: {
+        const Verdict verdict =
+            byHonours(Game::instance->g_continentalCompetitions.at(CompetitionID).Honours);
+        if (verdict == Verdict::Won) UpdateHistory(Winner);
+        return verdict;
+    }
     case ChallengeSubType::Trophies:
         break;
     }
@@ -260,19 +281,6 @@ void MainChallenge::UpdateHistory(int result) {
 }
 
 namespace {
-enum ContinentalStage {
-    RoundOf32,
-    RoundOf16,
-    Qualifiers,
-    GroupStage,
-    QuarterFinal,
-    SemiFinal,
-    Final,
-    NotEntered
-};
-constexpr const char* StageKeys[] = {"round-of-32",   "round-of-16", "qualifiers", "group-stage",
-                                     "quarter-final", "semi-final",  "final"};
-
 ContinentalStage StageOf(const ContinentalComp& competition) {
     switch (competition.Status) {
     case ContinentalCompStatus::Qualifiers:
@@ -300,7 +308,7 @@ void MainChallenge::UpdateHistory(const ContinentalComp& competition, bool notIn
 std::string MainChallenge::GetProgressString(const SeasonResult& season) const {
     if (LeagueChallenge()) return Helpers::GetOrdinalString(season.Result);
     if (SubType == ChallengeSubType::Trophies) return std::to_string(season.Result);
-    const bool hasEntered = season.Result >= 0 && season.Result < NotEntered;
+    const bool hasEntered = season.Result >= 0 && season.Result <= Winner && season.Result != NotEntered;
     return hasEntered ? GetText(StageKeys[season.Result]) : "–";
 }
 

@@ -121,6 +121,21 @@ TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
     EXPECT_FALSE(running.CurrentChallenge->Won);
 }
 
+TEST_F(Challenges, TheSeasonThatWinsTheContinentIsTold) {
+    TakeOverInMay();
+    Game::ChallengeMode = true;
+    auto& [id, competition] = *Game::instance->g_continentalCompetitions.begin();
+    competition.Honours[2021] = Game::GetCurrentUserClubID();
+    UsersChallenge& running = *Game::instance->UsersChallenge;
+    running.CurrentChallenge = {
+        .SubType = ChallengeSubType::ContinentalWin, .EndSeasonID = 2022, .CompetitionID = id};
+    running.CheckContiChallenge(id);
+    const MainChallenge& challenge = *running.CurrentChallenge;
+    EXPECT_TRUE(challenge.Won);
+    ASSERT_EQ(challenge.History.size(), 1u);
+    EXPECT_EQ(challenge.GetProgressString(challenge.History[0]), Translation::GetText("CompetitionWinners"));
+}
+
 // A whole season, as somebody plays it who has no window. The best club of all doesn't go down.
 TEST_F(Challenges, AreWonOnThePitch) {
     driver::LoadWorld();
