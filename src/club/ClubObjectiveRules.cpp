@@ -3,6 +3,7 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/Stadium.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -383,5 +384,5 @@ std::string ClubObjectivesData::GetCurrentAmountDisplayText(bool seasonHasEnded)
                                  ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())
                                  : nullptr;
     return ended ? std::to_string(ended->GetFinalPlace(OwnClub()))
-                 : Helpers::GetOrdinalString(LeagueList::GetLeaguePosition(OwnClub()));
+                 : Helpers::GetPlaceText(LeagueList::GetLeaguePosition(OwnClub()));
 }

@@ -4,6 +4,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "world/Club.h"
@@ -46,6 +47,10 @@ std::string Helpers::getCompetitionName(int compType, int compId) {
     default:
         return "UNKNOWN";
     }
+}
+
+std::string Helpers::GetPlaceText(int place) {
+    return Translation::GetText("place-in-table", {{"Place", GetOrdinalString(place)}});
 }
 
 std::string Helpers::GetCupGroupLetter(int groupNum) {

@@ -3,6 +3,7 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -306,7 +307,7 @@ void MainChallenge::UpdateHistory(const ContinentalComp& competition, bool notIn
 }
 
 std::string MainChallenge::GetProgressString(const SeasonResult& season) const {
-    if (LeagueChallenge()) return Helpers::GetOrdinalString(season.Result);
+    if (LeagueChallenge()) return Helpers::GetPlaceText(season.Result);
     if (SubType == ChallengeSubType::Trophies) return std::to_string(season.Result);
     const bool hasEntered = season.Result >= 0 && season.Result <= Winner && season.Result != NotEntered;
     return hasEntered ? GetText(StageKeys[season.Result]) : "–";

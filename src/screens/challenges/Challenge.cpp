@@ -1,6 +1,6 @@
 // The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
-#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -33,7 +33,7 @@ class ChallengePage : public Screen {
             "seasons-left", challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + 1));
         DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
         const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
-        screen["Position"].text(place > 0 ? Helpers::GetOrdinalString(place) : "–");
+        screen["Position"].text(place > 0 ? Helpers::GetPlaceText(place) : "–");
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
         DrawChallengeSeasons(screen["Seasons"], challenge);
         DrawChallengeTrophies(screen["Trophies"], challenge, ChallengeTrophy::None);

@@ -38,7 +38,7 @@ void drawFigures(ui::Element& list, const std::vector<Figure>& figures) {
 std::string finalPosition(short club, const std::string& season) {
     const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
     const int place = log ? log->GetFinalPlace(club) : 0;
-    return place == 0 ? "-" : Helpers::GetOrdinalString(place);
+    return place == 0 ? "-" : Helpers::GetPlaceText(place);
 }
 
 void DrawSquad(ui::Element& list, short club) {

@@ -1,7 +1,7 @@
 #include "ui/parts/SaveSlots.h"
 
+#include "competitions/CompetitionText.h"
 #include "core/DateText.h"
-#include "core/Money.h"
 #include "core/Translation.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
@@ -70,7 +70,7 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
     panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID, save.ClubBadge));
     panel["Name"].text(save.Name);
     panel["Challenge"].text(save.ChallengeTitle.empty() ? "" : Translation::GetText(save.ChallengeTitle));
-    panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
+    panel["Place"].text(save.LeaguePosition > 0 ? GetPlaceText(save.LeaguePosition) : "");
     panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
     panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + " " + FormatTimeOnly(save.SaveDate));
 }
