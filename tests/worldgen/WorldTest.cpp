@@ -68,8 +68,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Fault{4, 41, 12, "59", "players, row 42: the potential must be the rating to 99"},
                     Fault{4, 41, 5, "2", "players, row 42: the nationality must be a real country"},
                     Fault{5, 7, 1, "1499", "registrations, row 8: the club must exist"},
-                    Fault{9, 0, 5, "97",
-                          "continental competitions, row 1: country 97 must have clubs that enter, by the "
+                    Fault{9, 0, 5, "1",
+                          "continental competitions, row 1: country 1 must have clubs that enter, by the "
                           "lists of CountryLists.h"},
                     Fault{10, 0, 1, "1499", "continental entrants, row 1: the club must exist"},
                     Fault{13, 0, 3, "30", "cups, row 1: the id must not be one of a continental competition"},
@@ -143,9 +143,9 @@ TEST(World, ANewCountryNeedsARowInEachTable) {
         }
         return std::string();
     };
-    add("countries.tsv", "239\tVLD\tValdoria\tUruguayan\t2\t3\t-30\t-57\t112233\targentine\n");
-    add("leagues.tsv", "213\tVLD\t1\t2\t0\t0\t0\t0\t0\t80\t70\t1\n");
-    std::string clubs = "league 213\n";
+    add("countries.tsv", "999\tVLD\tValdoria\tUruguayan\t2\t3\t-30\t-57\t112233\targentine\n");
+    add("leagues.tsv", "255\tVLD\t1\t2\t0\t0\t0\t0\t0\t80\t70\t1\n");
+    std::string clubs = "league 255\n";
     for (int club = 1; club <= 20; ++club) clubs += "Club " + std::to_string(club) + "\tValdor\n";
     add("clubs/VLD.txt", clubs);
     EXPECT_EQ(fault(), "towns.tsv has no row for VLD Valdor");
