@@ -1,8 +1,9 @@
 // What football a person's own matches show: three clubs of England's first division and three of a small
 // country's, the strongest, the middling and the weakest, play a season with the line-ups of their careers.
-//   bench/run football [seed] [matches] [SETTING=VALUE,VALUE... | role=SLOT:INDEX,SLOT:INDEX...]
-// With an order, every match is played once for each value that the club's own side is given, and all six
-// clubs are summed up; `bench/run match help` lists settings and values.
+//   bench/run football [seed] [matches] [SETTING=VALUE,VALUE... | role=SLOT:INDEX,SLOT:INDEX...] [COUNTRY...]
+// With an order, every match is played once for each value that the club's own side is given, and all
+// clubs are summed up; `bench/run match help` lists settings and values. With countries (POR NED BRA) their
+// best clubs play instead.
 #include "Measure.h"
 
 #include "competitions/matchday/UserMatch.h"
@@ -40,6 +41,7 @@ constexpr int Slots = 11;
 struct Sums {
     double matches = 0, milliseconds = 0;
     double goals = 0, against = 0, many = 0, wins = 0, draws = 0; // many: seven or more
+    double lead = 0, stronger = 0; // in the average rating; matches in which it had one
     double shots = 0, onTarget = 0, saves = 0, distance = 0, headers = 0, corners = 0, fouls = 0,
            offsides = 0;
     double penalties = 0, penaltyGoals = 0, penaltySaves = 0;
@@ -169,6 +171,14 @@ struct Order {
 };
 std::vector<Order> orders = {Order{}};
 int mostMatches = 1000;
+std::vector<std::string> countries; // whose best clubs play
+
+double RatingOf(const SeFixtureInfoTeamData& side) {
+    double sum = 0;
+    for (int number = 1; number <= Slots; ++number)
+        sum += side.players[number] ? side.players[number]->rating : 0;
+    return sum / Slots;
+}
 
 void readStatistics(Gauge& gauge, const cMatch& match) {
     Sums& sums = gauge.sums;
@@ -217,6 +227,9 @@ Sums PlayMatch(const SeFixtureInfoData& input, const std::function<void(const cM
     gauge.Play(match);
     gauge.sums.milliseconds = ProcessorTime() - start;
     readStatistics(gauge, match);
+    const double lead = RatingOf(input.teams[gauge.own]) - RatingOf(input.teams[otherTeam(gauge.own)]);
+    gauge.sums.lead = lead;
+    gauge.sums.stronger = lead > 0;
     if (over) over(match);
     return gauge.sums;
 }
@@ -252,6 +265,8 @@ struct Career {
 
 std::vector<Career> ChooseClubs() {
     std::vector<Career> careers;
+    for (const std::string& country : countries) careers.push_back({country, driver::StrongestClub(country)});
+    if (!careers.empty()) return careers;
     for (const char* country : {"ENG", "SCO"}) {
         const LeagueData* league = Association::GetTopDivision(CountryData::GetCountryIDFromCode(country));
         const auto clubs = LeagueData::GetTopRatedClubsForLeague(league->LeagueID, league->NumTeams);
@@ -317,6 +332,8 @@ void PrintTable(const std::vector<Column>& columns) {
     average("goals own", &Sums::goals);
     average("goals against", &Sums::against);
     share("7 or more %", &Sums::many, &Sums::matches);
+    average("rating lead", &Sums::lead);
+    share("stronger %", &Sums::stronger, &Sums::matches);
     share("won %", &Sums::wins, &Sums::matches);
     share("drawn %", &Sums::draws, &Sums::matches);
     average("shots", &Sums::shots);
@@ -403,6 +420,9 @@ int main(int count, char** arguments) {
     for (const std::string argument : std::span(arguments + 1, count - 1)) {
         if (const int number = std::atoi(argument.c_str()))
             (numbers++ == 0 ? seed : mostMatches) = number;
+        else if (argument.size() == 3
+                 && std::ranges::all_of(argument, [](char c) { return c >= 'A' && c <= 'Z'; }))
+            countries.push_back(argument);
         else if (!ReadOrder(argument))
             return std::fprintf(stderr, "Unknown: %s\n", argument.c_str()), 1;
     }

@@ -200,14 +200,16 @@ double RatingOf(const SeFixtureInfoTeamData& side) {
     return sum / cSquad::numStart;
 }
 
-// The engine alone makes little of the difference between two squads. Equal sides stay as they are.
+// The engine alone makes little of the difference between two squads. As in drawn matches it counts most
+// whether one is clearly better, less by how much. Equal sides stay as they are.
 void TellStrength(std::array<SeFixtureInfoTeamData, 2>& sides) {
-    constexpr double share = 0.005; // of every skill, for a point of average rating
-    constexpr double farApart = 10; // points, beyond which it grows no more
-    const double lead = std::clamp(RatingOf(sides[HOME]) - RatingOf(sides[AWAY]), -farApart, farApart);
+    constexpr double most = 0.04;   // of every skill
+    constexpr double clearlyBy = 4; // points of average rating
+    const double lead = RatingOf(sides[HOME]) - RatingOf(sides[AWAY]);
+    const double share = most * std::tanh(lead / clearlyBy);
     for (Side side : bothSides) {
         for (auto& player : sides[side].players) {
-            if (player) Scale(*player, static_cast<float>(1 + share * (side == HOME ? lead : -lead)), true);
+            if (player) Scale(*player, static_cast<float>(1 + (side == HOME ? share : -share)), true);
         }
     }
 }

@@ -62,11 +62,13 @@ bool isInsideGoal(const v3d& crossing) {
 }
 
 // How far he stretches beyond his hands' usual place. Now and then he is wrong-footed, whoever he is, and
-// more often by a good finisher; nobody is longer than his body in full flight.
+// more often by a good finisher; nobody is longer than his body in full flight. Stars shoot far more often,
+// and keepers who play among them make up for it.
 float stretchOf(const cPlayer& keeper, const cPlayer& kicker) {
-    constexpr float surely = 0.2f, atBest = 2.4f, forSkill = 6, fullLength = 1.9f; // metres
-    const float better = keeper.attributes.shotStopping - kicker.attributes.finishing;
-    const float most = std::max(atBest + forSkill * better, 0.0f);
+    constexpr float surely = 0.2f, atBest = 1.85f, amongStars = 4, forSkill = 6, fullLength = 1.9f; // metres
+    const float skill = keeper.attributes.shotStopping;
+    const float better = skill - kicker.attributes.finishing;
+    const float most = std::max(atBest + amongStars * skill * skill + forSkill * better, 0.0f);
     return std::min(surely + most * keeper.match.rand.Float(), fullLength);
 }
 

@@ -147,13 +147,14 @@ struct SpaceBalls {
     v3d from = kicker.getPosition(interval);
     v3d own = team.pitchPos(from);
     float toGoal = v3d::dist(own, ATTACKED_GOAL);
+    float lengthCounts = team.inst.passingstyleid == 1 ? 8 : 1; // who passes short does it here, too
 
     Weighing rate(cPlayer& runner, const v3d& target) const {
         const v3d way = target - own;
         const float targetToGoal = v3d::dist(target, ATTACKED_GOAL);
         Weighing worth;
         worth.add("Way forwards", 8 * cGameutil::scoreFromArray(way.x, spaceBallDiff));
-        worth.add("Length", cGameutil::scoreFromArray(way.length(), spaceBallDist));
+        worth.add("Length", lengthCounts * cGameutil::scoreFromArray(way.length(), spaceBallDist));
         worth.add("His speed",
                   2 * cGameutil::scoreFromArray(team.pitchPos(runner.getVelocity(interval)).x, spaceBallVel));
         if (toGoal < 30 && targetToGoal > 12)

@@ -114,7 +114,7 @@ Curve lengths(const cPlayer& passer, specialShotTypes restart) {
 
 // Against the room around a receiver, which counts up to 22
 float lengthCounts(const cPlayer& passer) {
-    constexpr std::array<float, 5> byStyle{1, 25, 1, 20, 1};
+    constexpr std::array<float, 5> byStyle{1, 15, 1, 20, 1};
     return byStyle[passer.team.inst.passingstyleid];
 }
 

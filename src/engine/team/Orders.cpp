@@ -19,14 +19,23 @@ constexpr std::array rules{
     Rule{&cInstructions::backline, {{{}, {4}, {}, {-1, 0.97f}}}},
     Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {2, 1.07f}}}},
     Rule{&cInstructions::passingstyleid,
-         {{{}, {0, 0.9f, 1, 1, 0.5f}, {}, {0, 1.05f, 0.8f, 1, 1.3f}, {1, 1, 0.45f, 0.8f, 2.2f}}}},
+         {{{}, {2, 1.15f, 1, 1, 0.5f}, {}, {0, 0.9f, 0.8f, 1, 1.1f}, {1, 1, 0.45f, 0.8f, 2.2f}}}},
     Rule{&cInstructions::creativity, {{{}, {0, 0.85f, 1.1f}, {}, {0, 1.2f, 0.85f}}}},
     Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
 };
 constexpr Orders counterattack{4, 1.05f, 0.8f};
 constexpr Orders menBehindBall{5, 0.95f};
-constexpr byte with4Forwards = 19; // 4-2-4: two men alone can't hold the middle, so the others come back
-constexpr Orders fourForwards{2, 1.03f};
+// Two strikers and more men behind them leave the middle open, to both sides: the others come back.
+struct BoldFormation {
+    byte id;
+    Orders orders;
+};
+constexpr std::array boldFormations{
+    BoldFormation{15, {4}},        // 4-3-1-2
+    BoldFormation{16, {5}},        // 3-4-1-2
+    BoldFormation{19, {5, 1.03f}}, // 4-2-4
+    BoldFormation{26, {4}},        // 4-4-2 C
+};
 constexpr float highest = -10, deepest = 12; // all together: a block stays a block
 
 void add(Orders& all, const Orders& one) {
@@ -44,7 +53,9 @@ Orders Orders::of(const cInstructions& inst) {
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
-    if (inst.formationid == with4Forwards) add(all, fourForwards);
+    for (const BoldFormation& bold : boldFormations) {
+        if (inst.formationid == bold.id) add(all, bold.orders);
+    }
     all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
     return all;
 }
