@@ -1,16 +1,24 @@
-// What somebody reads below the picture who lets the match run as fast as it comes, and sees its best moments
+// What somebody reads below the picture who lets the match run as fast as it comes, and sees its best
+// moments; and what he hears before
 #include "screens/matchday/live/MatchVoices.h"
 
 #include "core/Translation.h"
 #include "engine/TestMatch.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/live/LiveMatch.h"
+#include "platform/Sound.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 
 using enum engineStates::Code;
 
 namespace {
+
+struct Host : LiveMatch {
+    cRand dice{1};
+    Host() { switches.testPlayers = true; }
+    float GetRand(float min, float max) override { return dice.minMax(min, max); }
+};
 
 class Reader : public MatchWatcher {
   public:
@@ -39,18 +47,51 @@ class Reader : public MatchWatcher {
     }
 
   private:
-    struct Host : LiveMatch {
-        cRand dice{1};
-        Host() { switches.testPlayers = true; }
-        float GetRand(float min, float max) override { return dice.minMax(min, max); }
-    };
     Host live;
     FixtureKitHelper kits;
     ui::Element& line = ui::stage()["Match/Commentary"];
     std::optional<MatchVoices> voices;
 };
 
+struct Ears : Sound::Loudspeaker {
+    int applause = 0;
+    Ears() { Sound::Use(this); }
+    ~Ears() override { Sound::Use(nullptr); }
+    void playOnce(std::string_view sound, float) override {
+        applause += sound.find("clapping") != sound.npos;
+    }
+    void playMusic(std::string_view) override {}
+    void stopMusic() override {}
+    bool isMusicPlaying() const override { return false; }
+    void setMusicVolume(float) override {}
+    void loop(std::string_view, float) override {}
+    void setVolume(std::string_view, float) override {}
+    void stop(std::string_view) override {}
+    void pauseAll(bool) override {}
+};
+
 class MatchVoicesTest : public OwnDevice {};
+
+TEST_F(MatchVoicesTest, PeopleClapOnceWhenTheSidesComeOut) {
+    struct : CutScenes {
+        bool isTunnelSeen = false;
+        bool IsPlaying() const override { return true; }
+        bool SidesComeOut() const override { return isTunnelSeen; }
+    } intro;
+    Ears ears;
+    Host live;
+    live.Begin(equalSides(1));
+    live.cutScenes = &intro;
+    const FixtureKitHelper kits;
+    MatchVoices voices(ui::stage()["Match/Commentary"], live, kits);
+    voices.Update(1);
+    EXPECT_EQ(ears.applause, 0);
+    for (const bool isTunnelSeen : {true, true, false}) {
+        intro.isTunnelSeen = isTunnelSeen;
+        voices.Update(1);
+        EXPECT_EQ(ears.applause, 1);
+    }
+}
 
 TEST_F(MatchVoicesTest, WhoeverHurriesStillReadsOfEveryGoalAndOfTheEnd) {
     std::size_t goals = 0;

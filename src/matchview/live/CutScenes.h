@@ -18,6 +18,7 @@ class CutScenes {
     virtual void Start(const Cue&) {}
     virtual void Stop() {}
     virtual bool IsPlaying() const { return false; }
+    virtual bool SidesComeOut() const { return false; }  // of the tunnel, before the match
     virtual bool PlayersVisible() const { return true; } // those who play
     virtual bool BallVisible() const { return true; }
 };

@@ -20,6 +20,7 @@ class CutScenesController : public CutScenes {
     void Start(const Cue& cue) override;
     void Stop() override;
     bool IsPlaying() const override { return playing || waiting; } // also when it is about to
+    bool SidesComeOut() const override { return playing && sequence.front().isEntrance; }
     bool PlayersVisible() const override { return playersVisible; }
     bool BallVisible() const override { return ballVisible; }
 

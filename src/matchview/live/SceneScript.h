@@ -37,6 +37,7 @@ struct SceneScript {
     std::vector<Role> roles;
     std::vector<Shot> shots; // by time
     float wipeBefore = 1; // seconds before the end when the curtain starts, which it covers then; 0 for none
+    bool isEntrance = false; // of the sides, from the tunnel
 };
 
 } // namespace matchview

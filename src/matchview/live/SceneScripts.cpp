@@ -62,7 +62,7 @@ SceneScript teamMatchDetails() {
 
 // Both sides side by side, behind the officials; the referee carries the ball.
 SceneScript tunnelEntrance(const cMatch& match) {
-    SceneScript script{.length = 12};
+    SceneScript script{.length = 12, .isEntrance = true};
     const auto walksOut = [&](int row, float aside, int place) {
         const float behind = static_cast<float>(place) * 1.35f;
         Role role{row,

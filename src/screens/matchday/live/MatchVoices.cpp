@@ -46,13 +46,15 @@ void MatchVoices::Update(float seconds) {
         audio.SoundPause();
 }
 
-// For the sides as they come, and for their own when it has won
+// For the sides as they come out, and for their own when it has won
 void MatchVoices::applaud() {
     const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
-    if (std::exchange(wasScene, isScene) || !isScene) return;
-    const bool isEnd = live.match->engineState >= SECOND_HALF_END;
-    audio.CupIsLifted(isEnd && live.GetTrophyCutSceneTeam() != NO_SIDE);
-    if (!live.matchStarted || (isEnd && live.Winner() == HOME)) audio.PlaySound(MatchAudio::CLAPPING, 1);
+    const bool isEntrance = isScene && live.cutScenes->SidesComeOut();
+    const bool begins = !std::exchange(wasScene, isScene) && isScene;
+    const bool comeOut = !std::exchange(wasEntrance, isEntrance) && isEntrance;
+    const bool isEnd = begins && live.matchStarted && live.match->engineState >= SECOND_HALF_END;
+    if (isEnd) audio.CupIsLifted(live.GetTrophyCutSceneTeam() != NO_SIDE);
+    if (comeOut || (isEnd && live.Winner() == HOME)) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
 bool MatchVoices::isWatched() const {

@@ -28,8 +28,8 @@ class MatchVoices {
 
     cCommentaryRes latest; // about what is going on, whether anybody could read it or not
     bool wasSeen = false;
-    float seenUntil = 0; // time of the picture
-    bool wasScene = false;
+    float seenUntil = 0;                        // time of the picture
+    bool wasScene = false, wasEntrance = false; // in the last frame
 
     void applaud();
     bool isWatched() const;
