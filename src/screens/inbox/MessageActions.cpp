@@ -161,6 +161,10 @@ bool Leads(const Message& message, MessageButtonType type) {
         const FixtureRef match = Messages::GetFixture(message.Match.MessageFixture);
         return match && match->isPlayed;
     }
+    case Move_To_First_Team:
+    case Move_To_Reserves:
+    case Set_Squad_Number: // he may have left again
+        return Player::GetClubID(message.Player.PlayerId) == Game::GetCurrentUserClubID();
     case Continental_Comp_Screen:
         return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
     case Answer_Question:

@@ -1,0 +1,15 @@
+#include "inbox/Message.h"
+#include "screens/inbox/MessagePanel.h"
+#include "support/SmallWorld.h"
+
+class MessageActions : public SmallWorld {};
+
+TEST_F(MessageActions, DecideNothingAboutAPlayerWhoHasLeft) {
+    Message arrival;
+    arrival.Player.PlayerId = Add(Own, Constants::PLAYER_POS_GK, 80);
+    EXPECT_TRUE(Leads(arrival, MessageButtonType::Move_To_First_Team));
+    EXPECT_TRUE(Leads(arrival, MessageButtonType::Set_Squad_Number));
+    arrival.Player.PlayerId = Add(Opponent, Constants::PLAYER_POS_GK, 80);
+    EXPECT_FALSE(Leads(arrival, MessageButtonType::Move_To_First_Team));
+    EXPECT_FALSE(Leads(arrival, MessageButtonType::Set_Squad_Number));
+}
