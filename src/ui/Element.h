@@ -4,7 +4,7 @@
 //
 //     screen["Header/Title"].text(league.Name());
 //     for (auto [row, entry] : rowsOf(screen["Rows"], league.Table())) row["Points"].text(entry.Points);
-//     screen["Back"].onClick([] { UI::GoBack(); });
+//     screen["Back"].onClick([] { UI::BackButton(); });
 //
 // Elements belong to the main thread.
 #pragma once
