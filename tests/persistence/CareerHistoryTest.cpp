@@ -19,7 +19,9 @@ class CareerHistoryTest : public OwnDevice {
 
     static void PlaySeason(const std::string& id, int goals = 1) {
         SeasonStatsContainer season;
-        season.AddStat(StatType::Goal, goals, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE, 1);
+        for (int type = 0; type < static_cast<int>(StatType::Max); ++type) // and as many of everything else
+            season.AddStat(static_cast<StatType>(type), goals, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                           1);
         SQLiteService::AddCareerItems(Striker, id, season);
     }
     static std::string Past() {
@@ -59,7 +61,7 @@ TEST_F(CareerHistoryTest, AnswersTheSameBeforeAndAfterASave) {
     EXPECT_EQ(InMemory(), 0);
     const std::vector<CareerItemRec> career = SQLiteService::GetCareerItems(Striker);
     EXPECT_EQ(Past(), "2020 2021 2022 ");
-    EXPECT_EQ(career.at(0).Stats.GetStat(StatType::Goal), 12);
+    for (const int counter : career.at(0).Stats.Stats) EXPECT_EQ(counter, 12);
     EXPECT_EQ(career.at(0).CompetitionId, 5);
 }
 
