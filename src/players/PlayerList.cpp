@@ -263,13 +263,22 @@ void PlayerList::ProcessFreeAgents() {
 
 // --- Retirement
 
+// Who has told his manager that he will stop signs nowhere else. The others go by their age, but nobody stops
+// soon after he came.
+bool PlayerList::StopsOn(int playerID, DateTime firstDayOfSeason) {
+    const PlayerData& player = Player::Get(playerID);
+    if (Player::IsRetiring(playerID) && player.ContractExpiryDate.date() <= firstDayOfSeason) return true;
+    return player.Age(firstDayOfSeason) >= player.RetirementAge()
+           && firstDayOfSeason.year() - player.LastTransferDate.year() > 1;
+}
+
 std::vector<int> PlayerList::RetireAssoc(int associationID) {
     Game& game = *Game::instance;
     const SeededDraw draw(game.Random, ShortSeed(std::int64_t(game.Seed) * 1234));
     const bool clubless = associationID == UnattachedAssociation;
     const auto playsOn = [&](const PlayerData& player) {
         constexpr int lastHope = 33; // of a free agent
-        if (!clubless) return player.Age() < player.RetirementAge();
+        if (!clubless) return !StopsOn(player.PlayerId, game.CurrentDate);
         return player.Age() < lastHope && player.Status != ePlayerStatus::RESPAWNED;
     };
     std::vector<int> toFollow;
@@ -277,7 +286,6 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
         PlayerData& player = Player::Get(id);
         if (player.GetRetired() || player.IsLoanedToClub()) continue;
         if (playsOn(player)) continue;
-        if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
         if (player.ClubId == 0) game.transferInstance->unattachedPlayerManager.RemovePlayer(id);
         if (std::ranges::count(game.g_youthManager->CurrentIntakePlayers, id)) continue;
         const bool hasPast = player.Age() >= 30 || game.g_playerCareerStats.contains(id);

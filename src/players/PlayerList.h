@@ -1,6 +1,8 @@
 // What the career clock does to many players at once.
 #pragma once
 
+#include "core/DateTime.h"
+
 #include <vector>
 
 namespace PlayerList {
@@ -10,7 +12,8 @@ void ProcessUnmanagedClubsPlayerContracts();
 void ProcessFreeAgents();
 void GeneratePlayerContracts(); // the first contracts of a new career
 void InitRGYBCodes();
-std::vector<int> RetireAssoc(int associationID); // those whom new players must follow
+bool StopsOn(int playerID, DateTime firstDayOfSeason); // whether a player of a club ends his career
+std::vector<int> RetireAssoc(int associationID);       // those whom new players must follow
 void ForgetRetiredPlayers(); // once a year; lists of the past find them in the career's history
 void RefreshPlayerCachedRatings();
 void RefreshManagedPlayerCachedRatings();

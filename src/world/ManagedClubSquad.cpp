@@ -5,6 +5,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerList.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/Team.h"
@@ -68,7 +69,9 @@ bool ManagedClub::CreatePlayerContractWarnings() {
 }
 
 void ManagedClub::SendPlayerRetirementWarningMessages() {
-    const std::vector<int> retiring = SquadWhere(Player::IsRetiring);
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(UsersLeague);
+    const std::vector<int> retiring =
+        SquadWhere([&](int id) { return Player::IsRetiring(id) || PlayerList::StopsOn(id, nextSeason); });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }
 

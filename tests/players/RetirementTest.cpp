@@ -2,12 +2,15 @@
 #include "players/newcomers/PlayerRespawn.h"
 
 #include "core/PlayerConstants.h"
+#include "inbox/Message.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <set>
@@ -37,6 +40,31 @@ TEST_F(Retirement, OnlyOldFreeAgentsStop) {
     EXPECT_EQ(TheGame().Random.GetSeed(), seed);
     EXPECT_EQ(Player::GetAge(beginner), 16);
     for (int id : clubless) EXPECT_EQ(Player::IsRetired(id), id == veteran) << id;
+}
+
+// Whether his contract goes on or not, a player is in the letter before his last season.
+TEST_F(Retirement, TheManagerIsToldWhoWillStop) {
+    const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
+    const int old = squad[0], atHisWord = squad[1], renewed = squad[2], young = squad[3];
+    for (int id : squad) {
+        Player::Get(id).DateOfBirth = nextSeason.addYears(-31);
+        Player::Get(id).ContractExpiryDate = nextSeason.addYears(2);
+    }
+    Player::Get(old).DateOfBirth = nextSeason.addYears(-45);
+    Player::Get(atHisWord).ContractExpiryDate = nextSeason;
+    for (int id : {atHisWord, renewed}) Player::GetStatus(id)->retirementWarned = true;
+
+    ManagedClub::SendPlayerRetirementWarningMessages();
+    std::vector<int> named;
+    for (const PlayerMessage& player : Game::CurrentManagedClub().messages.back().Players)
+        named.push_back(player.PlayerId);
+    EXPECT_EQ(named, (std::vector{old, atHisWord, renewed}));
+
+    TheGame().CurrentDate = nextSeason;
+    PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
+    for (int id : {old, atHisWord}) EXPECT_TRUE(Player::IsRetired(id)) << id;
+    for (int id : {renewed, young}) EXPECT_FALSE(Player::IsRetired(id)) << id;
 }
 
 TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {
