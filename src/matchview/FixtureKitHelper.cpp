@@ -7,7 +7,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <limits>
+#include <span>
 #include <vector>
 
 namespace {
@@ -71,9 +73,19 @@ float contrast(Colour colour, const std::vector<Colour>& others) { // to the one
     return least;
 }
 
-template <std::size_t N>
-Colour FindHighestContrastColor(const std::vector<Colour>& others, const std::array<Colour, N>& colours) {
+Colour FindHighestContrastColor(const std::vector<Colour>& others, std::span<const Colour> colours) {
     return *std::ranges::max_element(colours, {}, [&](Colour colour) { return contrast(colour, others); });
+}
+
+// Two bright shirts look more alike than the measure says: magenta is lost beside a keeper in violet.
+Colour refereesShirt(const FixtureKitHelper& kits) {
+    constexpr float TooAlike = 60;
+    std::vector<Colour> shirts;
+    std::ranges::copy_if(Referees, std::back_inserter(shirts), [&](Colour shirt) {
+        return contrast(shirt, {kits.homeKeeper, kits.awayKeeper}) > TooAlike;
+    });
+    return FindHighestContrastColor({kits.homeColour1, kits.awayColour1, kits.homeKeeper, kits.awayKeeper},
+                                    shirts);
 }
 
 // What is seen of a shirt from the stand
@@ -147,8 +159,7 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
         return plain(GetAwayKeeperColor(homeColour1, awayColour1));
     case REFEREE:
     case LINESMAN: {
-        const Colour shirt =
-            FindHighestContrastColor({homeColour1, awayColour1, homeKeeper, awayKeeper}, Referees);
+        const Colour shirt = refereesShirt(*this);
         const Colour trim = GetBlackOrWhite(shirt);
         return {shirt, Black, Black, Black, trim, trim};
     }

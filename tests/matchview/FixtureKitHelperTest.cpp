@@ -58,6 +58,14 @@ TEST(FixtureKitHelper, DressesEverybodyOnThePitch) {
     EXPECT_EQ(FixtureKitHelper::GetBlackOrWhite(HexToColour("D8D8D8")), White);
 }
 
+TEST(FixtureKitHelper, TheRefereeIsNoKeeper) {
+    FixtureKitHelper kits;
+    kits.SetFixtureKits("FFFFFF", "FFFFFF", "731A33", "731A33", "731A33", "FFFFFF", true); // claret
+    EXPECT_EQ(kits.awayKeeper, (Colour{0.776f, 0, 1}));
+    const Colour referee = kits.GetColourUsingPlayerType(PitchPlayerType::REFEREE)[0];
+    EXPECT_EQ(referee, (Colour{0, 1, 0.95f})); // magenta would differ most from the shirts of both sides
+}
+
 TEST(FixtureKitHelper, GermanEditionKnowsTheDetailsOfSomeClubs) {
     FixtureKitHelper kits = Away("FF0000", "FFFFFF");
     kits.clubIDs = {56, 60};
