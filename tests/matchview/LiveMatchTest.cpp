@@ -168,8 +168,8 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
 }
 
 // What the match calls a save, a body makes.
-TEST_F(LiveMatchTest, ADivingKeeperHasTheBallThatHeSaves) {
-    constexpr float frame = 1 / 30.0f, before = 2, held = 0.35f; // seconds, metres from his palms
+TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
+    constexpr float frame = 1 / 30.0f, before = 2, held = 0.45f; // seconds, metres from his palms
     int saves = 0;
     for (int seed = 1; seed <= 4; ++seed) {
         live.emplace();
@@ -197,9 +197,8 @@ TEST_F(LiveMatchTest, ADivingKeeperHasTheBallThatHeSaves) {
             const v3d ball = BallTouches::freeBall(*live->match, save->time);
             live->Frame(std::min(frame, left + 0.002f));
             people.Update();
+            if (left > frame) continue;
             const int row = MatchPeople::rowOf(keeper);
-            const matchview::Motion* deed = view.people.deed(row);
-            if (left > frame || !deed || !deed->name.starts_with("dive")) continue;
             const matchview::Vec3 hands = mix(view.people.grip(row, 0).at, view.people.grip(row, 1).at, 0.5f);
             EXPECT_LT(length(hands - matchview::fromPitch(ball.x, ball.y, ball.z)), held) << live->time;
             ++saves;

@@ -110,6 +110,9 @@ PlayerAnimation BallTouches::wayOf(const Touch& touch) {
 
 std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) const {
     std::vector<cPlayerAnimation> actions = player.animationList;
+    std::erase_if(actions, [&](const cPlayerAnimation& each) {
+        return hasHands(each.animationID) && dives(player, touchTime(each));
+    });
     for (const Touch& touch : touches) {
         if (touch.player != &player || holdsOut(player, touch.time) || dives(player, touch.time)) continue;
         cPlayerAnimation action = takeAction(actions, touch);
@@ -174,11 +177,13 @@ float BallTouches::frontOf(const cPlayer& player, float angle) const {
 }
 
 bool BallTouches::catches(const cPlayer& player, float time) {
-    constexpr float Same = 0.2f; // seconds
-    return std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+    constexpr float Same = 0.2f, Arms = 1.25f; // seconds; metres with a step, farther off he dives
+    const bool isMeant = std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
         return hasHands(each.animationID) && each.animationID != PlayerAnimation::GK_PUNCH
                && std::abs(touchTime(each) - time) < Same;
     });
+    const v3d keeper = player.newRun.position(time - player.match.simTime);
+    return isMeant && v3d::distXY(freeBall(player.match, time), keeper) < Arms;
 }
 
 namespace {
