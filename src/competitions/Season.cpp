@@ -7,7 +7,6 @@
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
-#include "core/Translation.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"

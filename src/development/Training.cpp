@@ -2,13 +2,11 @@
 
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
-#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/PreferenceKeys.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "game/Game.h"
-#include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

@@ -1,5 +1,4 @@
 // What the planned drills still bring until the end of the month.
-#include "core/PlayerConstants.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
 #include "game/Game.h"

@@ -2,7 +2,6 @@
 
 #include "competitions/Fixture.h"
 #include "competitions/cups/Cup.h"
-#include "game/Game.h"
 
 MessageFixture::MessageFixture(const Fixture& fixture)
     : Date(fixture.Time), homeClubId(fixture.homeClubId()), awayClubId(fixture.awayClubId()),

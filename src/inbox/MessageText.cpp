@@ -1,6 +1,5 @@
 #include "inbox/MessageText.h"
 
-#include "club/ClubConfidence.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "game/Game.h"

@@ -14,7 +14,6 @@
 #include "platform/Http.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "platform/Preferences.h"
 #include "platform/WebPictures.h"
 
 #include <algorithm>

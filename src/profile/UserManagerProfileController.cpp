@@ -15,7 +15,6 @@
 #include "platform/Routine.h"
 #include "profile/ChallengeController.h"
 #include "profile/TraitTable.h"
-#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 

@@ -4,7 +4,6 @@
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
-#include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"

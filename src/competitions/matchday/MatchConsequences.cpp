@@ -19,7 +19,6 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/squad/PlayerSquad.h"
-#include "profile/ChallengeController.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Bookkeeping.h"

@@ -1,5 +1,4 @@
 // What a player makes of his club and his place in it.
-#include "core/Calendar.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "game/Game.h"

@@ -2,7 +2,6 @@
 
 #include "club/ClubConfidence.h"
 #include "competitions/CompetitionText.h"
-#include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"

@@ -2,7 +2,6 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/DateText.h"
-#include "core/FacilitiesConfig.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"

@@ -6,7 +6,6 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
-#include "players/ability/PlayerCurve.h"
 #include "screens/squad/ProfilePages.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"

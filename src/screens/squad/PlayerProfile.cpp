@@ -5,7 +5,6 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
-#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"

@@ -23,7 +23,6 @@
 #include "ui/Screen.h"
 #include "ui/Stage.h"
 #include "ui/parts/NameField.h"
-#include "world/ManagedClub.h"
 
 #include <algorithm>
 

@@ -3,7 +3,6 @@
 
 #include "competitions/Season.h"
 #include "core/Money.h"
-#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "development/Scout.h"
 #include "development/Training.h"
