@@ -68,7 +68,6 @@ void FinishLeagues(const std::vector<int>& associations) {
     if (associations.empty()) return;
     Helpers::calculateTableEntries();
     for (int association : associations) {
-        Season::CrownChampions(association);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = false;
         Season::ProcessLeaguePlayoffs(association, false);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = true;
@@ -255,6 +254,7 @@ void Schedule::FinishWhatIsComplete() {
     std::vector<int> leagues = CareerNow().ChosenCountries;
     Remove(leagues, season.CountriesBetweenSeasons);
     Remove(leagues, season.CountriesLeaguesComplete);
+    for (int association : leagues) Season::CrownChampions(association);
     FinishLeagues(Finished(leagues, schedule, [](const Fixture& match) {
         return match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE;
     }));

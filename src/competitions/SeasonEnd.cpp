@@ -70,27 +70,51 @@ void ChangeMoraleOfSquad(int odd, int even) {
     for (int id : squad) Player::ChangeBaseMorale(id, game.Random.GetRand() % 2 != 0 ? odd : even);
 }
 
+void JudgeUsersPlace(int leagueID) {
+    Game& game = *Game::instance;
+    const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
+    Economy::AwardPrizeMoney4League(place, true);
+    MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
+    if (place != 1) return;
+    ChangeMoraleOfSquad(3, 2);
+    ++game.NumLeaguesWonThisSave;
+    CareerEvents::TrackUsersLeague("leaguewon");
+    game.ManagedClubProfile->AddLeagueTrophy(leagueID);
+    game.ManagedClubProfile->CurrentClubConfidence.CalculateWinCompBoardConfidence(
+        CONST_COMPETITION_TYPE_LEAGUE);
+}
+
+std::string RunningSeason(int association) {
+    return Association::GetAllSeasonIDsForDate(association, Game::instance->CurrentDate).back();
+}
+
+// Divisions of a country may end weeks apart.
+bool IsOver(const ChosenLeague& league) {
+    const int games = LeagueData::GetLeagueData(league.LeagueDataID).NumRounds * (league.NumClubs() - 1);
+    return std::ranges::all_of(league.GamesPld | std::views::take(league.NumClubs()),
+                               [games](int played) { return played >= games; });
+}
+
+void CrownChampion(const ChosenLeague& league, const std::string& season) {
+    LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
+    if (data.Honours.contains(static_cast<short>(Season::GetEndYear(season)))) return;
+    Helpers::calculateTableEntries();
+    HonoursHelper::AddWinnerToHonours(data, static_cast<short>(league.GetClubAtPos(0)), season);
+    const short user = Game::GetCurrentUserClubID();
+    if (user != 0 && Club::GetLeagueDataId(user) == data.LeagueID) JudgeUsersPlace(data.LeagueID);
+}
+
 class SeasonEnd {
   public:
     explicit SeasonEnd(int association)
-        : association(association),
-          season(Association::GetAllSeasonIDsForDate(association, Game::instance->CurrentDate).back()),
+        : association(association), season(RunningSeason(association)),
           log(Season::CreateOrGetSeasonLog(association, season)),
           user(Game::GetCurrentUserClubAssociation() == association ? Game::GetCurrentUserClubID()
                                                                     : short{0}) {}
 
-    void CrownChampions() {
-        if (AreChampionsCrowned()) return;
-        for (const ChosenLeague* league : Association::GetAllLeagues(association)) {
-            HonoursHelper::AddWinnerToHonours(LeagueData::GetLeagueData(league->LeagueDataID),
-                                              static_cast<short>(league->GetClubAtPos(0)), season);
-        }
-        if (user != 0) JudgeUsersPlace();
-    }
-
     void Process() {
-        CrownChampions(); // unless it was done on the last match day
         const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(association);
+        for (const ChosenLeague* league : leagues) CrownChampion(*league, season); // if nobody is yet
         for (std::size_t division = 0; division < leagues.size(); ++division) {
             RecordTable(*leagues[division], division);
             if (division + 1 < leagues.size()) Exchange(*leagues[division], *leagues[division + 1], division);
@@ -104,11 +128,6 @@ class SeasonEnd {
     std::string season;
     SeasonLog& log;
     short user; // 0: not his association
-
-    bool AreChampionsCrowned() const {
-        const LeagueData* top = Association::GetTopDivision(association);
-        return top && top->Honours.contains(static_cast<short>(Season::GetEndYear(season)));
-    }
 
     void RecordTable(const ChosenLeague& league, std::size_t division) {
         PromotionLog& record = log.Leagues.at(division);
@@ -157,20 +176,6 @@ class SeasonEnd {
         }
     }
 
-    void JudgeUsersPlace() {
-        Game& game = *Game::instance;
-        const int leagueID = Club::GetLeagueDataId(user), place = LeagueList::GetLeaguePosition(user);
-        Economy::AwardPrizeMoney4League(place, true);
-        MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
-        if (place != 1) return;
-        ChangeMoraleOfSquad(3, 2);
-        ++game.NumLeaguesWonThisSave;
-        CareerEvents::TrackUsersLeague("leaguewon");
-        game.ManagedClubProfile->AddLeagueTrophy(leagueID);
-        game.ManagedClubProfile->CurrentClubConfidence.CalculateWinCompBoardConfidence(
-            CONST_COMPETITION_TYPE_LEAGUE);
-    }
-
     void CloseUsersSeason() {
         Game& game = *Game::instance;
         const int place = LeagueList::GetLeaguePosition(user);
@@ -203,7 +208,9 @@ void Season::ProcessLeaguePlayoffs(int countryID, bool getPastFixtures) {
 }
 
 void Season::CrownChampions(int countryID) {
-    SeasonEnd(countryID).CrownChampions();
+    for (const ChosenLeague* league : Association::GetAllLeagues(countryID)) {
+        if (IsOver(*league)) CrownChampion(*league, RunningSeason(countryID));
+    }
 }
 
 void Season::ProcessEndOfSeason(int countryID) {

@@ -145,6 +145,26 @@ TEST_F(PlayedSeason, TheChampionIsKnownOnTheLastMatchDay) {
 }
 
 // What every match must obey, whoever plays it.
+class RussianLeagues : public BegunCareer {
+  protected:
+    RussianLeagues() : BegunCareer("RUS") {}
+};
+
+// The second division plays on for four weeks.
+TEST_F(RussianLeagues, HaveTheirChampionsWhenTheyAreOver) {
+    const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(TheGame().ManagedCountry);
+    const auto champions = [](const ChosenLeague* league) {
+        return LeagueData::GetLeagueData(league->LeagueDataID).Honours.size();
+    };
+    const auto before = champions(leagues[0]), beforeBelow = champions(leagues[1]);
+    leagues[0]->GamesPld.fill(30);
+    leagues[1]->GamesPld.fill(30);
+    for (int day = 0; day < 2; ++day) Season::CrownChampions(TheGame().ManagedCountry);
+    EXPECT_EQ(champions(leagues[0]), before + 1);
+    EXPECT_EQ(champions(leagues[1]), beforeBelow);
+    EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID, MessageID::Comps_Won_League);
+}
+
 TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
     int seen = 0;
     for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
