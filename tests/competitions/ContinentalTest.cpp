@@ -91,6 +91,26 @@ TEST_F(Asia, WinnersMeetTheSecondOfTheNeighbourGroup) {
     EXPECT_EQ(second.Date, DateTime(2020, 8, 25, 20));
 }
 
+TEST_F(Asia, TheFinalIsOnNeitherClubsGround) {
+    constexpr int neutral = 1;
+    ContinentalComp& competition = Find(AfcChampionsLeague);
+    FinishGroups(AfcChampionsLeague);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    for (int turn : {0, 2}) {
+        competition.stadiums = {neutral};
+        for (FixtureRef match : competition.cup.Turns.at(turn).Fixtures) // who wins the first leg goes on
+            competition.stadiums.insert(competition.stadiums.begin(), 5,
+                                        Club::GetStadiumDataID(match->homeClubId()));
+        Finish(competition.cup.Turns.at(turn), 1, 0);
+        Finish(competition.cup.Turns.at(turn + 1), 0, 0);
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(3);
+        ContinentalComp::ProgressCompetitionIfRequired();
+    }
+    const FixtureRef final = competition.cup.Turns.at(4).Fixtures.at(0);
+    EXPECT_TRUE(final->finalCompetitionFixture);
+    EXPECT_EQ(final->stadiumid, neutral);
+}
+
 TEST_F(Asia, TheManagerHearsOfEveryRound) {
     const short user = Game::GetCurrentUserClubID();
     ContinentalComp& competition = Find(AfcChampionsLeague);

@@ -206,9 +206,7 @@ void DrawFinal(ContinentalComp& competition, int turn) {
     Turn final{date, {}};
     const FixtureRef match = ContinentalStages::AddMatch(competition, final, cup.InCup[0], cup.InCup[1]);
     match->finalCompetitionFixture = true;
-    const std::vector<int>& venues = competition.stadiums;
-    if (!venues.empty())
-        match->stadiumid = venues[TheGame().Random.GetRand(0, static_cast<int>(venues.size()) - 1)];
+    ContinentalStages::ChooseVenue(competition.stadiums, *match);
     ContinentalStages::MakeRoomInLeagues(final);
     TellUserOfTie(final, 2);
     cup.Turns.push_back(std::move(final));
@@ -283,6 +281,13 @@ FixtureRef ContinentalStages::AddMatch(const ContinentalComp& competition, Turn&
     turn.Fixtures.push_back(match);
     TheGame().g_season->Schedule.AddFixture(match, turn.Date);
     return match;
+}
+
+void ContinentalStages::ChooseVenue(const std::vector<int>& venues, Fixture& final) {
+    std::vector<int> neutral = venues;
+    for (short club : final.clubId) std::erase(neutral, Club::GetStadiumDataID(club));
+    if (neutral.empty()) return;
+    final.stadiumid = neutral[TheGame().Random.GetRand(0, static_cast<int>(neutral.size()) - 1)];
 }
 
 void ContinentalStages::MakeRoomInLeagues(const Turn& turn) {

@@ -230,8 +230,8 @@ class NewField {
         Turn turn{date.addHours(20), {}};
         const FixtureRef match = ContinentalStages::AddMatch(competition, turn, clubs[0], clubs[1]);
         match->finalCompetitionFixture = true;
-        const std::vector<int>& venues = game.g_continentalCompetitions.at(UefaChampionsLeague).stadiums;
-        if (!venues.empty()) match->stadiumid = SelectVenue(venues);
+        ContinentalStages::ChooseVenue(game.g_continentalCompetitions.at(UefaChampionsLeague).stadiums,
+                                       *match);
         competition.cup.Turns = {turn};
     }
 
@@ -240,10 +240,6 @@ class NewField {
     std::vector<short>& clubs;
     const std::string& seasonID;
     bool isFirstSeason;
-
-    static int SelectVenue(const std::vector<int>& venues) {
-        return venues[TheGame().Random.GetRand(0, static_cast<int>(venues.size()) - 1)];
-    }
 
     void AddFromLeague(int association, int start, int places, const std::vector<short>& others) {
         const std::vector<short> table = Standing(association);

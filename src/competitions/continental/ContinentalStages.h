@@ -14,7 +14,8 @@ std::string PreviousSeason(const std::string& seasonID);                 // empt
 
 // Rounds
 FixtureRef AddMatch(const ContinentalComp& competition, Turn& turn, short home, short away);
-void MakeRoomInLeagues(const Turn& turn); // moves league matches that are too close
+void ChooseVenue(const std::vector<int>& venues, Fixture& final); // neither club's own ground
+void MakeRoomInLeagues(const Turn& turn);                         // moves league matches that are too close
 // Each pair of the pool meets twice; a club that is left over waits.
 void AddTwoLegs(const ContinentalComp& competition, Cup& stage, const std::vector<short>& pool,
                 DateTime firstLegs, DateTime secondLegs);
