@@ -364,7 +364,8 @@ std::vector<Figure> Figures() {
 
 void Print(const Figure& figure) {
     std::printf("%-22s", figure.name);
-    for (double value : figure.values) std::printf(value < 10 ? " %7.2f" : " %7.0f", value);
+    for (double value : figure.values)
+        std::printf(value < 10 ? " %7.2f" : value < 100 ? " %7.1f" : " %7.0f", value);
     std::printf("  %s\n", figure.unit);
 }
 

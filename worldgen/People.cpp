@@ -108,11 +108,13 @@ class Hiring {
             player.club = club.id;
             world.players.push_back(player);
         }
-        // Each club has somebody whom the crowd comes to see.
+        // Each club has somebody whom the crowd comes to see, this year and for some to come.
         constexpr int starters = 11;
+        const auto isInHisPrime = [](const Player& player) { return player.age >= 23 && player.age <= 26; };
         const std::size_t first = world.players.size() - size;
         Player* star = &world.players[first + dice.number(5, starters - 1)];
-        for (int shirt = 1; star->age < 23 && shirt < starters; ++shirt) star = &world.players[first + shirt];
+        for (int shirt = 1; !isInHisPrime(*star) && shirt < starters; ++shirt)
+            star = &world.players[first + shirt];
         star->rating = std::min(99, star->rating + dice.number(2, 5));
         star->potential = std::max(star->potential, star->rating);
         if (league.playable && club.strength >= StrongClub) addTalents(club, league, static_cast<int>(size));
@@ -123,6 +125,8 @@ class Hiring {
         Dice dice("free agent", number);
         const Place& place = dice.pick(places);
         Player player = makePlayer(dice, place, dice.around(70, 5));
+        constexpr int modest = 78; // a greater talent has a club
+        player.potential = std::min(player.potential, std::max(player.rating, modest));
         const League& league = dice.pick(world.leagues);
         player.country = nationality(dice, league.country, 2);
         name(dice, player, player.country);
@@ -275,17 +279,14 @@ class Hiring {
         return eleven;
     }
 
+    // About as many of each age as the seasons to come will have: newcomers join at 17, most stop at 33.
     static int ageFor(Dice& dice, const Place& place, bool isKeeper) {
         constexpr int grown = 20;
         const int keeper = isKeeper ? 2 : 0;
-        const auto around = [&](double middle, double spread, int youngest, int oldest) {
-            const int age = static_cast<int>(dice.around(middle + keeper, spread));
-            return age < youngest ? dice.number(youngest, grown) : std::min(age, oldest);
-        };
-        if (place.role == "starter") return around(26.5, 3.2, 18, 37);
-        if (place.role == "bench") return around(25.5, 4, 17, 38);
-        if (place.role == "reserve") return around(24.5, 4.8, 17, 38);
-        return dice.number(16, grown);
+        if (place.role == "youth") return dice.number(16, grown);
+        if (place.role != "starter") return dice.number(18, 33) + keeper;
+        const int age = static_cast<int>(dice.around(26.5 + keeper, 4));
+        return age < 18 ? dice.number(18, grown) : std::min(age, 37);
     }
 
     // For the formation of any club
@@ -313,6 +314,11 @@ class Hiring {
         if (kind.defends()) { // the very best players of the world are those who score and create
             player.rating = std::min(player.rating, 95);
             player.potential = std::min(player.potential, 97);
+        }
+        constexpr int veteran = 30; // as a star he would stay one, and all stars would grow old with him
+        if (player.age >= veteran) {
+            player.rating = std::min(player.rating, 92);
+            player.potential = std::min(player.potential, 92);
         }
         const std::vector<double> feet = // right, left, both
             kind.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};

@@ -109,6 +109,21 @@ TEST(World, PromisesHardlyMoreGoodPlayersThanItHas) {
     EXPECT_LT(10 * tomorrow, 12 * today);
 }
 
+// Else a wave of footballers grows old together, the stars with them, and all are worth less each year.
+TEST(World, HasNoGenerationThatOutnumbersTheNext) {
+    const std::vector<Player> players = makeWorld(TABLES).players;
+    const auto aged = [&](int from) {
+        return std::ranges::count_if(players, [&](const Player& p) { return p.age / 4 == from / 4; });
+    };
+    for (int age : {24, 28}) {
+        EXPECT_GT(10 * aged(age), 8 * aged(age - 4)) << age;
+        EXPECT_LT(10 * aged(age), 13 * aged(age - 4)) << age;
+    }
+    int ages = 0; // of the best fifty, who come first
+    for (int place = 0; place < 50; ++place) ages += players[place].age;
+    EXPECT_LT(ages, 50 * 27);
+}
+
 // Who goes up can stay there: the best third of a division, more or less, is as strong as the last above it.
 TEST(World, HasDivisionsThatOverlap) {
     const World world = makeWorld(TABLES);
