@@ -48,10 +48,11 @@ class MarketTest : public BegunCareer {
         }
         return 0;
     }
-    // Somebody else's player who would come, and whose club sells him.
+    // Somebody else's player who would come, and whose club sells him, but not for less than it lets on, as
+    // in his last year.
     int FindForSale() const {
         return Find([&](int id, const PlayerData& player) {
-            return player.ClubId != 0 && player.ClubId != user
+            return player.ClubId != 0 && player.ClubId != user && player.GetYearsRemainingOnContract() > 1
                    && Market().isPlayerAvailable(id, player.ClubId)
                    && player.RetirementAge() - player.Age() > 3 && Player::canGoToClub(id, user);
         });
