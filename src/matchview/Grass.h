@@ -21,7 +21,7 @@ struct Grass {
 
     // `noise` comes from the build. `points` is the width of the picture: rows of a power of two, or a few
     // of them, would push each other out of a processor's cache while it draws them.
-    Pixels paint(const Pixels& noise, const Light& light, const Shade& shade, int points = 3056) const;
+    Pixels paint(const Pixels& noise, const Light& light, const Shade& shade, int points) const;
 
     // -1 to 1: which way the mower went
     static float mown(int pattern, float x, float z);

@@ -4,6 +4,7 @@ import scene
 import theme
 
 Item {
-    FullWidth { Loader { anchors.fill: parent; asynchronous: true; sourceComponent: ClubMap {} } }
+    id: page
+    FullWidth { Loader { anchors.fill: parent; active: page.visible; asynchronous: true; sourceComponent: ClubMap {} } }
     Button { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin } path: "Reset" }
 }

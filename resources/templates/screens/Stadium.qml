@@ -7,6 +7,7 @@ Item {
     id: stadium
     Loader { // the page stands first
         anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap }
+        active: stadium.visible // the graphics keep all that a scene has shown
         asynchronous: true
         sourceComponent: StadiumView { path: "View" }
     }
