@@ -311,9 +311,9 @@ GroundsModel::GroundsModel(const GroundsLook& look, bool isFirst) : shown(look) 
     }
     const StadiumModel stadium(shelf(), shown.stadium, shown.light, shown.season);
     standing = stadium.shade;
-    auto grass = std::async(std::launch::async, [=, this, &noise = made("noise")] {
-        constexpr int Near = 3056, FromAfar = 1528; // points: a place without a match is seen from the air
-        return shown.grass.paint(noise, shown.light, standing, isCrowded ? Near : FromAfar);
+    auto grass = std::async(std::launch::async, [this, &noise = made("noise")] {
+        constexpr int Near = 3056, FromAfar = 1528; // points: whoever sees the town is in the air
+        return shown.grass.paint(noise, shown.light, standing, shown.stadium.town ? FromAfar : Near);
     });
     addStadium(stadium);
     addTown(stadium);
