@@ -8,6 +8,7 @@
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -73,17 +74,17 @@ class Weekend : public BegunCareer {
     using Hours = std::map<std::string, int>;
     using BegunCareer::BegunCareer;
 
-    // Of the first round of the top division.
-    static Hours FirstRound() {
+    // Of most rounds of the top division: now and then a match makes way for another.
+    static Hours UsualRound() {
         const int league = Association::GetTopDivision(TheGame().ManagedCountry)->LeagueID;
-        const std::vector<FixtureRef> matches = Matches(CONST_COMPETITION_TYPE_LEAGUE);
-        const int first = matches.front()->dateoffset;
-        Hours hours;
-        for (FixtureRef match : matches) {
-            if (match->competitionid == league && match->dateoffset == first)
-                ++hours[Helpers::FormatDayAndTimeForVersion(match->Time)];
+        std::map<int, Hours> rounds;
+        for (FixtureRef match : Matches(CONST_COMPETITION_TYPE_LEAGUE)) {
+            if (match->competitionid == league)
+                ++rounds[match->dateoffset][Helpers::FormatDayAndTimeForVersion(match->Time)];
         }
-        return hours;
+        std::map<Hours, int> frequency;
+        for (const auto& [round, hours] : rounds) ++frequency[hours];
+        return std::ranges::max_element(frequency, {}, [](const auto& each) { return each.second; })->first;
     }
 };
 struct ItalianWeekend : Weekend {
@@ -94,11 +95,11 @@ struct SpanishWeekend : Weekend {
 };
 
 TEST_F(ItalianWeekend, IsPlayedOnSundayAfternoon) {
-    EXPECT_EQ(FirstRound(), (Hours{{"Sat 17:00", 2}, {"Sun 15:00", 8}}));
+    EXPECT_EQ(UsualRound(), (Hours{{"Sat 17:00", 2}, {"Sun 15:00", 8}}));
 }
 TEST_F(SpanishWeekend, GoesOnUntilMonday) {
     EXPECT_EQ(
-        FirstRound(),
+        UsualRound(),
         (Hours{{"Sat 16:00", 2}, {"Sat 20:00", 2}, {"Sun 12:00", 2}, {"Sun 20:00", 2}, {"Mon 20:00", 2}}));
 }
 
