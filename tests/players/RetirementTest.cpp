@@ -6,6 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
@@ -65,6 +66,20 @@ TEST_F(Retirement, TheManagerIsToldWhoWillStop) {
     PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
     for (int id : {old, atHisWord}) EXPECT_TRUE(Player::IsRetired(id)) << id;
     for (int id : {renewed, young}) EXPECT_FALSE(Player::IsRetired(id)) << id;
+}
+
+TEST_F(Retirement, TheLastSeasonIsTooLateForABiggerClub) {
+    const short club = Association::GetClubList(Game::GetCurrentUserClubAssociation()).back();
+    const std::vector<int>& squad = Club::GetPlayers(club)->players;
+    const int old = squad[0], young = squad[1];
+    for (int id : {old, young}) {
+        PlayerData& star = Player::Get(id);
+        star.CacheRating = star.Rating = star.Potential = 95;
+        star.DateOfBirth = TheGame().CurrentDate.addYears(id == old ? -45 : -25);
+    }
+    ConcernChecks::RunForClub(ConcernType::ClubStatus, club);
+    EXPECT_NE(Player::Get(old).GetTransferWantedReason(), ePlayerWantsTransferReason::BIGGER_CLUB);
+    EXPECT_EQ(Player::Get(young).GetTransferWantedReason(), ePlayerWantsTransferReason::BIGGER_CLUB);
 }
 
 TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {

@@ -9,6 +9,7 @@
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
+#include "players/PlayerList.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerPromises.h"
@@ -165,9 +166,15 @@ bool WasRelegated(short club) {
            });
 }
 
+bool IsInHisLastSeason(const PlayerData& player) {
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(player.ClubId));
+    return PlayerList::StopsOn(player.PlayerId, nextSeason);
+}
+
 void CheckClubStatus(PlayerData& player) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
-    const int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
+    int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
+    if (level > 0 && IsInHisLastSeason(player)) level = 0; // too late for a bigger club
     if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
         concern.UpdateConcern(player.PlayerId, level);
     if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
