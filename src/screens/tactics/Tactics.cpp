@@ -43,7 +43,8 @@ class TacticsScreen : public Screen {
   public:
     using Screen::Screen;
 
-    void Leave() override { boostsMode = false; }
+    // In either mode nobody can be dragged: the next visit, and the match, begin without.
+    void Leave() override { rolesMode = boostsMode = false; }
 
     // With the keys alone nobody can be dragged out of the side. Once Continue has said that somebody can't
     // play, the same key lets the side be picked.
