@@ -219,9 +219,10 @@ MainChallenge::Verdict MainChallenge::Judge() {
     case ChallengeSubType::Relegation:
         return JudgePromotion();
     case ChallengeSubType::ContinentalWin: {
-        const Verdict verdict =
-            byHonours(Game::instance->g_continentalCompetitions.at(CompetitionID).Honours);
+        const ContinentalComp& competition = Game::instance->g_continentalCompetitions.at(CompetitionID);
+        const Verdict verdict = byHonours(competition.Honours);
         if (verdict == Verdict::Won) UpdateHistory(Winner);
+        if (verdict == Verdict::NotThisSeason) UpdateHistory(competition, !competition.HasEntered(OwnClub()));
         return verdict;
     }
     case ChallengeSubType::Trophies:
