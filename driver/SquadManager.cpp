@@ -162,7 +162,7 @@ int FindPlayer(const Line& line, int weakest, double budget) {
 
 void FillGaps(const Squad& squad) {
     // Wages and renewals until the season's prizes come
-    const double reserve = std::min(30e6, 30.0 * Club::GetWages(Game::GetCurrentUserClubID()));
+    const double reserve = std::min(30e6, 10.0 * Club::GetWages(Game::GetCurrentUserClubID()));
     constexpr double share = 0.6; // of the rest that may go into one player
     const double budget = (Game::CurrentManagedClub().Balance - reserve) * share;
     std::size_t gap = 0;
