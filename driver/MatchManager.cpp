@@ -8,9 +8,17 @@
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
 #include "game/Game.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/squad/PlayerSquad.h"
 #include "tactics/BestSide.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
+
+#include <algorithm>
+#include <functional>
+#include <vector>
 
 using enum engineStates::Code;
 
@@ -32,10 +40,22 @@ class OwnBench : public CareerHost<HeadlessHost> {
     }
 };
 
+// Who has come since the last match may be better than one of the twenty-five. Keepers are always among them.
+void NameTheFirstTeam(short club) {
+    std::vector<int> squad = Club::GetPlayers(club)->players;
+    const auto worth = [](int id) {
+        return Player::GetRatingQuick(id) + (Player::Get(id).IsGoalKeeper() ? 100 : 0);
+    };
+    std::ranges::stable_sort(squad, std::greater{}, worth);
+    for (std::size_t i = 0; i < squad.size(); ++i)
+        Player::GetStatus(squad[i])->firstTeam = i < Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
+}
+
 // The formation stays as the club knows it.
 void SendOutTheBest(MatchInHand& hand, const Fixture& match) {
     const int place = match.awayClubId() == Game::GetCurrentUserClubID();
     const short club = match.clubId[place], opponent = match.clubId[1 - place];
+    NameTheFirstTeam(club);
     Team& side = hand.g_tm[place];
     side.formationid = Team::PickFormation(club);
     side.lineup = BestSide::Pick(club, side.formationid, match.competitiontype, match.competitionid);
