@@ -9,6 +9,7 @@
 #include "online/ServerRequest.h"
 #include "online/SupportDesk.h"
 #include "platform/Preferences.h"
+#include "profile/ChallengeController.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
@@ -83,10 +84,13 @@ TEST_F(Rewards, TheGameComesOutOnEverybodysFirstDay) {
 TEST_F(Rewards, OfAChallengeAreGivenOnce) {
     SignIn(R"({"Credits": 100})");
     EXPECT_FALSE(claimReward("everything"));
+    const ChallengeReward* promised = ChallengeController::GetReward("challenge-101-gold");
+    ASSERT_TRUE(promised && promised->Credits > 0);
+    const int withPrize = 100 + promised->Credits;
     EXPECT_TRUE(claimReward("challenge-101-gold"));
-    EXPECT_EQ(GetUserData().Credits, 250);
+    EXPECT_EQ(GetUserData().Credits, withPrize);
     EXPECT_FALSE(claimReward("challenge-101-gold"));
-    EXPECT_EQ(GetUserData().Credits, 250);
+    EXPECT_EQ(GetUserData().Credits, withPrize);
 }
 
 TEST_F(Rewards, WhoeverReportsAFaultGetsAnAnswer) {
