@@ -345,14 +345,32 @@ void SQLiteService::AddRetiredPlayer(const PlayerData& player) {
     Add(std::move(row));
 }
 
+// His row is lost with a file, but what is left of the past still names him.
+static PlayerData HalfForgotten(int playerID) {
+    PlayerData player;
+    player.PlayerId = playerID;
+    player.Forename = "";
+    player.Surname = Translation::GetText("unknown");
+    const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::PlayersIn, playerID));
+    if (moves.empty()) return player;
+    const TransferHistoryRec& last = moves.back();
+    const std::size_t initial = last.PlayerName.find(". ") + 1; // 0 for none
+    player.Forename = last.PlayerName.substr(0, initial);
+    player.Surname = last.PlayerName.substr(initial == 0 ? 0 : initial + 1);
+    player.DateOfBirth = last.Date.addYears(-last.PlayerAge);
+    return player;
+}
+
 PlayerData* SQLiteService::GetRetiredPlayer(int playerID) {
     Dictionary<int, PlayerData>& known = History().formerPlayers;
     if (PlayerData* player = known.find(playerID)) return player;
     if (playerID < 1 || playerID >= Game::instance->g_PlayerData_NextPlayerID) return nullptr;
     const auto rows = Where<RetiredPlayerRec>(Is(&RetiredPlayerRec::PlayerId, playerID));
-    if (rows.empty()) return nullptr;
     PlayerData& player = known[playerID];
-    CopyWhatLasts(rows.back(), player);
+    if (rows.empty())
+        player = HalfForgotten(playerID);
+    else
+        CopyWhatLasts(rows.back(), player);
     player.CacheRating = player.Rating;
     player.Status = ePlayerStatus::RETIRED;
     return &player;

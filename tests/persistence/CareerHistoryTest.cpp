@@ -4,7 +4,9 @@
 #include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "platform/Database.h"
+#include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "support/OwnDevice.h"
 
 namespace {
@@ -202,6 +204,19 @@ TEST_F(CareerHistoryTest, FollowsACopyOfTheFile) {
     SQLiteService::FindPast(*lost.g_history, 3);
     Load(lost);
     EXPECT_TRUE(SQLiteService::IsPastMissing());
+}
+
+// An older copy of the database still has his transfer, but not that he ended his career.
+TEST_F(CareerHistoryTest, ListsGoOnNamingWhoeverIsHalfForgotten) {
+    Game::instance->g_PlayerData_NextPlayerID = Striker + 2;
+    TransferHistoryRec move;
+    move.PlayersIn = Striker;
+    move.PlayerName = "J. de Boor";
+    Game::instance->g_history->tables.Of<TransferHistoryRec>().recent = {move};
+    EXPECT_EQ(Player::GetShortName(Striker), "J. de Boor");
+    EXPECT_EQ(Player::GetName(Striker, true), "J. de Boor");
+    EXPECT_TRUE(Player::Get(Striker + 1).GetRetired()); // all of his past is lost
+    EXPECT_THROW(Player::Get(Striker + 2), std::out_of_range);
 }
 
 TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {

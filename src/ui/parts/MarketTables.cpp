@@ -101,7 +101,8 @@ void SetMarketPlayer(ui::Element& row, int playerID) {
         .colour(Helpers::GetPositionColour(position));
     row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
     row["Name"].text(Player::GetShortName(playerID));
-    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+    const int rating = Player::GetDisplayRating(playerID); // none when his record is lost
+    Helpers::SetPlayerRatingAndColour(row["Rating"].shown(rating > 0), rating);
 }
 
 SortTable<int> MakePlayerTable() {
