@@ -136,6 +136,7 @@ void JobApplicationManager::TakeJob(short clubID) {
     constexpr int gamesOfHalfASeason = 21;
     const short old = Game::GetCurrentUserClubID();
     if (old > 0 && Club::GetNumberOfLeagueGamesPlayed(old) >= gamesOfHalfASeason) midSeasonTakeover = true;
+    currentClubs.remove(clubID); // it isn't looking for a manager any more
     Game::instance->TakeJobOffer(clubID);
     applicationLimit = applicationLimit.addMonths(3);
 }

@@ -128,12 +128,15 @@ TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {
     ModalController::CloseAllModals();
 
     SignIn(R"({"Credits": 100000})");
+    Dictionary<int, int>& vacancies = Game::instance->jobApplicationManager->currentClubs;
+    vacancies[wanted] = Club::GetAssociationID(wanted);
     JobApplicationManager::TakeOver(wanted);
     ASSERT_TRUE(ui::stage()["Modals/Confirm/ConfirmBtn"].click());
     Scheduler::RunUntilIdle();
     EXPECT_EQ(Game::GetCurrentUserClubID(), wanted);
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - price);
     EXPECT_FALSE(JobApplicationManager::CanTakeOver(old)); // he has been there
+    EXPECT_FALSE(vacancies.contains(wanted));              // nor can he apply for his own job
 }
 
 TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
