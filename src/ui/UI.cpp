@@ -39,6 +39,11 @@ std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
 
 // In a challenge its own page takes the place of the board's.
+int pageInThisCareer(int screenID) {
+    if (screenID != Constants::BOARD_SCREEN && screenID != Constants::CHALLENGE_SCREEN) return screenID;
+    return Game::ChallengeMode ? Constants::CHALLENGE_SCREEN : Constants::BOARD_SCREEN;
+}
+
 std::optional<Constants::eScreenGroup> groupOf(int screenID) {
     using Constants::eScreenGroup;
     const auto group = Constants::GroupOfScreen(screenID);
@@ -154,6 +159,7 @@ void open(int screenID, const ScreenOptions& options) {
 } // namespace
 
 void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
+    screenID = pageInThisCareer(screenID);
     if (Game::instance && Game::instance->DEBUG_TOOLS_PROCESSING) {
         g_currentscreen = screenID;
         return;

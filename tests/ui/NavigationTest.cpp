@@ -67,6 +67,23 @@ TEST_F(Navigation, ASwipeIsAChangeOfScreen) {
     EXPECT_EQ(shown("Squad").chosen(), 1);
 }
 
+TEST_F(Navigation, AChallengeHasItsOwnPageInPlaceOfTheBoards) {
+    SetScreenKind(MANAGER_SCREEN, page("test/Profile"));
+    SetScreenKind(MANAGER_STATS_SCREEN, page("test/Stats"));
+    SetScreenKind(BOARD_SCREEN, page("test/Board"));
+    SetScreenKind(CHALLENGE_SCREEN, page("test/Challenge"));
+    for (const bool isChallenge : {true, false}) {
+        Game::ChallengeMode = isChallenge;
+        UI::ClearScreens();
+        for (const int asked : {BOARD_SCREEN, CHALLENGE_SCREEN}) {
+            UI::ChangeScreen(asked);
+            EXPECT_EQ(UI::g_currentscreen, isChallenge ? CHALLENGE_SCREEN : BOARD_SCREEN);
+            EXPECT_EQ(shown(isChallenge ? "Manager/Challenge/Drawn" : "Manager/Board/Drawn").text(),
+                      asked == BOARD_SCREEN ? "1" : "2");
+        }
+    }
+}
+
 TEST_F(Navigation, NobodyGoesBackToADraw) {
     UI::ChangeScreen(CLUB_OVERVIEW_SCREEN);
     UI::ChangeScreen(CUP_DRAW_SCREEN);
