@@ -1,12 +1,15 @@
 #include "support/BegunCareer.h"
 
 #include "career/WholeCareer.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/PlayerList.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
@@ -15,6 +18,7 @@
 #include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
+#include "ui/Stage.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
@@ -222,6 +226,22 @@ TEST_F(MarketTest, NobodyIsSoldTwice) {
     EXPECT_EQ(Player::GetClubID(player), OtherClub());
     EXPECT_EQ(::Club::GetPlayers(rival)->IndexOf(player), -1);
     EXPECT_EQ(Club().Balance - before, 5e6);
+}
+
+// The second tap of a double tap is for the dialog that has gone.
+TEST_F(MarketTest, EveryBidIsAnsweredInADialogOfItsOwn) {
+    const int player = OwnPlayer();
+    ReceiveBid(player, 5e6);
+    const short rival = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 3).at(2);
+    ASSERT_TRUE(Bids().placeTransferBid(rival, player, 4e6));
+    UI::SetupUI();
+    ModalController::ShowBidAnswer(player);
+    const ui::Handle first = ui::stage()["Modals/BidAnswer"].handle();
+    ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
+    EXPECT_FALSE(first);
+    EXPECT_EQ(BidAnswer::GetOpenBids(player).size(), 1u);
+    EXPECT_EQ(ui::stage()["Modals"].count(), 1);
+    ModalController::CloseAllModals();
 }
 
 // Neither a window that is shut nor the end of his contract swallows a deal; his years begin when he arrives.

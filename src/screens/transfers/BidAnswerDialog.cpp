@@ -18,6 +18,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <tuple>
 
 using Translation::GetText;
 
@@ -51,14 +52,12 @@ class BidAnswerDialog {
         });
     }
 
-    // To the next offer, if there is one
+    // To the next offer, if there is one. It has a dialog of its own: who taps twice answers one club.
     void goOn() {
-        const std::function<void()> tell = changed;
-        if (BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id)) {
-            ModalController::CloseModal();
-        } else {
-            Draw();
-        }
+        const auto [player, tell, last] = std::tuple(id, changed, club);
+        const bool isDone = BidAnswer::GetOpenBids(player).empty() || BidAnswer::GetOpenLoanBid(player);
+        ModalController::CloseModal();
+        if (!isDone) ModalController::ShowBidAnswer(player, tell, last);
         UI::RefreshScreen();
         if (tell) tell();
     }

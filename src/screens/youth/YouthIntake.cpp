@@ -55,7 +55,7 @@ class YouthActionScreen : public Screen {
         return !YouthAcademy::IsFull();
     }
 
-    static void drawPlayer(ui::Element& row, int id) {
+    void drawPlayer(ui::Element& row, int id) {
         ProspectRow::SetWho(row, id);
         row["Potential"].shown(!ProspectRow::IsPotentialSecret());
         if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
@@ -69,9 +69,10 @@ class YouthActionScreen : public Screen {
         }
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
         const bool isFree = YouthAcademy::GetFreeSignings() > 0;
-        row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([id] {
+        row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([this, id] {
             if (!hasRoom()) return;
             YouthAcademy::SignPlayer(id);
+            screen["Rows"].clear(); // who taps twice doesn't sign the next one, too
             UI::RefreshScreen();
         });
         row["Buy"].text(FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT).shown(!isFree).onClick([id] {
