@@ -83,5 +83,5 @@ Item {
             if (!button.repeats) button.element.click()
         }
     }
-    Repeating { running: button.repeats && area.pressed; onTriggered: button.element.click() }
+    Repeating { running: button.repeats && area.pressed; onAgain: button.element.click() }
 }

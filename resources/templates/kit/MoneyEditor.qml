@@ -39,7 +39,7 @@ Item {
             anchors { fill: parent; leftMargin: -4; rightMargin: -4 } // up to its neighbours
             onPressed: { device.tap(); turn.element.click() }
         }
-        Repeating { running: area.pressed; onTriggered: turn.element.click() }
+        Repeating { running: area.pressed; onAgain: turn.element.click() }
     }
     component Wheel: Column {
         id: one

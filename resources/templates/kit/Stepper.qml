@@ -49,7 +49,7 @@ Item {
         opacity: stepper.wraps || stepper.element.chosen + by >= 0 && stepper.element.chosen + by < stepper.count ? 1 : 0.38
         Chevron { anchors.centerIn: parent; rotation: arrow.by * -90 }
         MouseArea { id: area; anchors.fill: parent; onPressed: { device.tap(); stepper.step(arrow.by) } }
-        Repeating { running: arrow.held; onTriggered: stepper.step(arrow.by) }
+        Repeating { running: arrow.held; onAgain: stepper.step(arrow.by) }
     }
     Arrow { anchors.left: parent.left; by: -1 }
     Label {

@@ -18,7 +18,7 @@ List {
         color: area.pressed ? Theme.pressed : Theme.raised
         Picture { id: sign; anchors.centerIn: parent; width: 26; height: 26; tint: Theme.text }
         MouseArea { id: area; anchors.fill: parent; onPressed: { device.tap(); step.element.click() } }
-        Repeating { running: area.pressed; onTriggered: step.element.click() }
+        Repeating { running: area.pressed; onAgain: step.element.click() }
     }
     delegate: ListRow {
         id: row
