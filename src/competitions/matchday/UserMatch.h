@@ -19,7 +19,7 @@ namespace UserMatch {
 using Stage = std::function<Routine(SeFixtureInfoData, std::function<void(const cMatch&)> over)>;
 extern Stage stage;
 extern LiveScores elsewhere; // the other matches of this hour
-// The window closes: a match after its last whistle still counts. False when there is none.
+// The program may end: a match after its last whistle still counts. False when there is none.
 inline std::function<bool()> leaveDecided = [] { return false; };
 // A career that runs without its manager draws his matches, unless this is set.
 inline bool isPlayedUnseen = false;

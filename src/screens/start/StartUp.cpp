@@ -405,6 +405,7 @@ void Restart() {
 
 void KeepWhatWasPlayed() {
     constexpr int patience = 3000; // milliseconds: a phone ends whoever keeps it waiting for 5 seconds
+    if (UserMatch::leaveDecided()) Scheduler::RunFrame(0);
     passFramesWhile(LoadingPanel::IsCareerAtWork, patience);
     saveWhatWasPlayed(); // the person hears of a failure when he is back
     Device::KeepNotifications();
