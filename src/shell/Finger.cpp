@@ -1,5 +1,7 @@
 #include "shell/Finger.h"
 
+#include "ui/DoubleTap.h"
+
 #include <QCoreApplication>
 
 #include <algorithm>
@@ -43,6 +45,7 @@ QQuickItem* pressedAt(QQuickItem* item, QPointF place) {
 
 Finger::Finger(QQuickWindow& window) : QObject(&window), window(window) {
     window.installEventFilter(this);
+    ui::onTakenAway([this] { touched = nullptr; }); // the same button is another one now
 }
 
 bool Finger::eventFilter(QObject* watched, QEvent* event) {

@@ -7,6 +7,7 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "screens/inbox/MessagePanel.h"
+#include "ui/DoubleTap.h"
 #include "ui/Screen.h"
 #include "world/ManagedClub.h"
 
@@ -34,6 +35,7 @@ class Inbox : public Screen {
             current = firstToRead(messages);
         } else if (!Messages::Find(current)) {
             current = nextBelow(messages, current);
+            ui::takenAway();
         }
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());

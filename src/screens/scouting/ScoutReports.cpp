@@ -11,6 +11,7 @@
 #include "players/Player.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
+#include "ui/DoubleTap.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"
@@ -195,6 +196,7 @@ class ScoutReportScreen : public Screen {
         for (ScoutSearchPlayer& player : search->results)
             player.deleted = player.deleted || player.playerid == playerID;
         AnalyticsLogger::LogEvent("scoutReportDeleteReport");
+        ui::takenAway();
         Draw({});
     }
 };

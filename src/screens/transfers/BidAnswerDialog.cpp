@@ -8,6 +8,7 @@
 #include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
+#include "ui/DoubleTap.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/parts/MoneyValueEditor.h"
@@ -57,6 +58,7 @@ class BidAnswerDialog {
         const auto [player, tell, last] = std::tuple(id, changed, club);
         const bool isDone = BidAnswer::GetOpenBids(player).empty() || BidAnswer::GetOpenLoanBid(player);
         ModalController::CloseModal();
+        ui::takenAway();
         if (!isDone) ModalController::ShowBidAnswer(player, tell, last);
         UI::RefreshScreen();
         if (tell) tell();

@@ -12,6 +12,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "ui/DoubleTap.h"
 #include "ui/Screen.h"
 #include "ui/parts/FacilityEffects.h"
 #include "ui/parts/PlayerFigures.h"
@@ -55,7 +56,7 @@ class YouthActionScreen : public Screen {
         return !YouthAcademy::IsFull();
     }
 
-    void drawPlayer(ui::Element& row, int id) {
+    static void drawPlayer(ui::Element& row, int id) {
         ProspectRow::SetWho(row, id);
         row["Potential"].shown(!ProspectRow::IsPotentialSecret());
         if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
@@ -69,10 +70,10 @@ class YouthActionScreen : public Screen {
         }
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
         const bool isFree = YouthAcademy::GetFreeSignings() > 0;
-        row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([this, id] {
+        row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([id] {
             if (!hasRoom()) return;
             YouthAcademy::SignPlayer(id);
-            screen["Rows"].clear(); // who taps twice doesn't sign the next one, too
+            ui::takenAway();
             UI::RefreshScreen();
         });
         row["Buy"].text(FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT).shown(!isFree).onClick([id] {
