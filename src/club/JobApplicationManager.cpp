@@ -125,6 +125,10 @@ void JobApplicationManager::AddRandomOffer(short clubID, DateTime date) {
     if (!prevClubs.contains(clubID)) prevClubs[clubID] = date;
 }
 
+bool JobApplicationManager::HasOffers() const {
+    return !offers.empty() && offeredAt == Game::instance->CurrentDate;
+}
+
 void JobApplicationManager::ConfirmTakeJob(short clubID) {
     using Translation::GetText;
     ModalController::ShowConfirmModal(GetText("please-confirm"),
@@ -136,6 +140,7 @@ void JobApplicationManager::TakeJob(short clubID) {
     constexpr int gamesOfHalfASeason = 21;
     const short old = Game::GetCurrentUserClubID();
     if (old > 0 && Club::GetNumberOfLeagueGamesPlayed(old) >= gamesOfHalfASeason) midSeasonTakeover = true;
+    offers.clear();
     currentClubs.remove(clubID); // it isn't looking for a manager any more
     Game::instance->TakeJobOffer(clubID);
     applicationLimit = applicationLimit.addMonths(3);

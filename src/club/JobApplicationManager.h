@@ -17,7 +17,10 @@ class JobApplicationManager {
     DateTime nextVacancies;
     DateTime applicationLimit;
     bool midSeasonTakeover = false;
-    FIELDS(prevClubs, currentClubs, appliedClubs, nextVacancies, applicationLimit, midSeasonTakeover)
+    std::vector<short> offers; // the clubs that ask for him, until he has answered
+    DateTime offeredAt;
+    FIELDS(prevClubs, currentClubs, appliedClubs, nextVacancies, applicationLimit, midSeasonTakeover, offers,
+           offeredAt)
 
     JobApplicationManager() = default;
     explicit JobApplicationManager(DateTime startDate);
@@ -28,6 +31,7 @@ class JobApplicationManager {
     // Clubs that would have the user without being asked: about as good as he is, give or take a fraction.
     static std::vector<short> GetRandomOffer(float fraction);
     void AddRandomOffer(short clubID, DateTime date);
+    bool HasOffers() const; // that he hasn't answered
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
 

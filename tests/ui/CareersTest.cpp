@@ -58,6 +58,14 @@ class Careers : public OwnDevice {
         click(button);
         EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
     }
+    // The phone has ended the program meanwhile.
+    static void comeAgain() {
+        ApplicationEventHandler::OnPutAway();
+        StartUp::ExitGame();
+        Scheduler::RunUntilIdle();
+        click("Screens/MainMenu/continuePanel/continueBtn");
+        ApplicationEventHandler::OnResume();
+    }
     static ui::Element& menu() { return ui::stage()["Screens/MainMenu"]; }
 };
 } // namespace
@@ -161,6 +169,25 @@ TEST_F(Careers, WhatWasPlayedIsSafeWhenAPhonePutsTheProgramAway) {
     click("Screens/MainMenu/continuePanel/continueBtn");
     EXPECT_EQ(Game::instance->CurrentDate, played);
     ApplicationEventHandler::OnResume();
+}
+
+TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
+    start(12);
+    const auto offered = [] {
+        std::vector<std::string> clubs;
+        if (!ui::stage().find("Modals/JobOffers")) return clubs;
+        ui::Element& offers = ui::stage()["Modals/JobOffers/Offers"];
+        for (int i = 0; i < offers.count(); ++i) clubs.push_back(offers.child(i)["Club"].text());
+        return clubs;
+    };
+    ModalController::showJobOffersModal();
+    const std::vector<std::string> clubs = offered();
+    ASSERT_EQ(clubs.size(), 3);
+    comeAgain();
+    EXPECT_EQ(offered(), clubs);
+    click("Modals/JobOffers/Close"); // he stays
+    comeAgain();
+    EXPECT_TRUE(offered().empty());
 }
 
 TEST_F(Careers, TheWindowStaysOpenWhenTheDiskIsFull) {

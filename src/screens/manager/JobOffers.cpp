@@ -45,6 +45,17 @@ std::vector<short> chooseOffers(std::vector<short> candidates) {
     return chosen;
 }
 
+// Three clubs, or none
+std::vector<short> findOffers() {
+    constexpr int stepDown = 5; // nobody leaves a great club for the third division
+    constexpr float hisLike = 0.2F;
+    const int own = Club::GetAverageRating(Game::GetCurrentUserClubID());
+    std::vector<short> candidates = findCandidates(hisLike, own - stepDown);
+    if (candidates.size() < OffersAtOnce) candidates = strongestCandidates(hisLike);
+    if (candidates.size() < OffersAtOnce) return {};
+    return chooseOffers(candidates);
+}
+
 void drawOffers(ui::Element& dialog, const std::vector<short>& clubs) {
     Game& game = *Game::instance;
     for (auto [offer, club] : ui::rowsOf(dialog["Offers"], clubs)) {
@@ -75,14 +86,20 @@ void ModalController::ShowSackedModal() {
 }
 
 void ModalController::showJobOffersModal() {
-    constexpr int stepDown = 5; // nobody leaves a great club for the third division
-    constexpr float hisLike = 0.2F;
-    const int own = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    std::vector<short> candidates = findCandidates(hisLike, own - stepDown);
-    if (candidates.size() < OffersAtOnce) candidates = strongestCandidates(hisLike);
-    if (candidates.size() < OffersAtOnce) return;
+    JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
+    if (!jobs.HasOffers()) {
+        jobs.offers = findOffers();
+        jobs.offeredAt = Game::instance->CurrentDate;
+    }
+    if (jobs.offers.empty()) return;
     ui::Element& dialog = DisplayModal("dialogs/JobOffers", GetText("msg-job-vacancies-title"));
     dialog["Message"].text(GetText("msg-job-vacancies-text"));
     dialog["ExitButton"].shown(false);
-    drawOffers(dialog, chooseOffers(candidates));
+    for (const char* wayOut : {"Close", "Beside"}) {
+        dialog[wayOut].onClick([] {
+            Game::instance->jobApplicationManager->offers.clear();
+            CloseModal();
+        });
+    }
+    drawOffers(dialog, jobs.offers);
 }

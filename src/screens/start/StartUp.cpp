@@ -2,6 +2,7 @@
 
 #include "career/StaticDataParser.h"
 #include "club/FacilityTrees.h"
+#include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "competitions/matchday/UserMatch.h"
@@ -283,7 +284,10 @@ Routine openLoadedCareer() {
     if (isPastMissing)
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
-    if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
+    if (Game::CurrentManagedClub().sacked)
+        ModalController::ShowSackedModal();
+    else if (Game::instance->jobApplicationManager->HasOffers())
+        ModalController::showJobOffersModal();
     if (Game::instance->UsersChallenge->HasEnded()) UI::ChangeScreen(Constants::CHALLENGE_END_SCREEN);
     co_return;
 }
