@@ -18,6 +18,7 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
@@ -28,6 +29,7 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <memory>
 #include <set>
 #include <stdexcept>
 
@@ -82,6 +84,27 @@ TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
     ASSERT_EQ(next.fixture->fixtureClubs.size(), 2);
     EXPECT_EQ(next.fixture->fixtureClubs[0].possession + next.fixture->fixtureClubs[1].possession, 100);
     EXPECT_TRUE(next.fixture->isPlayed);
+}
+
+// A phone ends the program during a match, which is played anew from what was saved.
+TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
+    SignIn(R"({"Boosts": 0})");
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    next.fixture->competitiontype = CONST_COMPETITION_TYPE_LEAGUE; // friendlies aren't counted
+    next.fixture->competitionid = Club::GetLeagueDataId(User());
+    const int player = Club::GetPlayers(User())->players.back();
+    TheGame().g_injuredPlayers->AddPlayerInjury(player, TheGame().CurrentDate, next.date.addDays(9), 100);
+    TheGame().g_playerCareerStats[player] = {};
+    static std::unique_ptr<Game> saved;
+    UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
+        saved = std::make_unique<Game>(TheGame());
+        co_return;
+    };
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    UserMatch::stage = {};
+    Game::instance = std::move(saved);
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    EXPECT_EQ(PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::NotAvail), 1);
 }
 
 TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {

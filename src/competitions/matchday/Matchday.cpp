@@ -126,7 +126,7 @@ Routine Play() {
     co_await ToMain();
     UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
-    Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    Matchday::Foresee(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA; // if he leaves it
     const bool isDrawn = Game::CurrentManagedClub().MatchdayType == MATCHDAY_ENGINE_QUICK;
     const bool isSeen =
@@ -136,6 +136,8 @@ Routine Play() {
     } else {
         co_await UserMatch::Play(game.matchInHand->g_matchday_nextfix);
     }
+    const FixtureRef played = game.matchInHand->g_matchday_nextfix;
+    for (short club : played->clubId) Club::SquadHealthCheck(club, played); // who missed it, missed it once
     game.matchInHand->ReturningFromMatchday = true;
     game.ResumeGameAfterMatch();
 }
