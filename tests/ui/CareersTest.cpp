@@ -14,6 +14,7 @@
 #include "persistence/SaveStages.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/start/ApplicationEventHandler.h"
@@ -188,6 +189,21 @@ TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
     click("Modals/JobOffers/Close"); // he stays
     comeAgain();
     EXPECT_TRUE(offered().empty());
+
+    Game::CurrentManagedClub().sacked = true;
+    comeAgain();
+    EXPECT_EQ(offered().size(), 3);
+}
+
+TEST_F(Careers, ALevelThatTheLastMatchBroughtComesOnceWhenHeIsBack) {
+    start(12);
+    const int level = CustomerDataController::GetManagerLevel();
+    CustomerDataController::GetUserManagerProfile()["ManagerXP"] =
+        UserManagerProfileController::GetNextLevelXP();
+    for (int time = 0; time < 2; ++time) {
+        comeAgain();
+        EXPECT_EQ(CustomerDataController::GetManagerLevel(), level + 1);
+    }
 }
 
 TEST_F(Careers, TheWindowStaysOpenWhenTheDiskIsFull) {

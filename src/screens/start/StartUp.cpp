@@ -289,6 +289,8 @@ Routine openLoadedCareer() {
     else if (Game::instance->jobApplicationManager->HasOffers())
         ModalController::showJobOffersModal();
     if (Game::instance->UsersChallenge->HasEnded()) UI::ChangeScreen(Constants::CHALLENGE_END_SCREEN);
+    using namespace UserManagerProfileController;
+    if (CanLevelUp()) SaveAfterMatch(); // he left before the last match had brought him the next level
     co_return;
 }
 
