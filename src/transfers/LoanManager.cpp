@@ -17,6 +17,7 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
+#include <ranges>
 
 using enum eBidStatus;
 
@@ -366,7 +367,7 @@ bool LoanManager::HasLastYearOfContract(int playerId) {
 }
 
 LoanBid* LoanManager::GetLoanBid(short clubID, int playerID) {
-    for (LoanBid& bid : loanBids) {
+    for (LoanBid& bid : std::views::reverse(loanBids)) {
         if (bid.playerid == playerID && bid.clubidfrom == clubID) return &bid;
     }
     return nullptr;

@@ -61,7 +61,7 @@ class LoanManager {
     // --- Questions. Null or -1 for none.
     static const char* FindObstacle(short borrower, int playerId); // to a loan, as the key of a text
     static bool HasLastYearOfContract(int playerId);               // and is lent to nobody
-    LoanBid* GetLoanBid(short clubID, int playerID);               // in any state
+    LoanBid* GetLoanBid(short clubID, int playerID);               // the latest, in any state
     const LoanBid* GetLoanBid(short clubID, int playerID) const;
     const LoanBid* UnprocessedLoanBid(int playerId, short clubId = -1) const; // that club bids or holds him
     bool HasMadeLoanBid(int playerID, short clubID) const;

@@ -12,6 +12,7 @@
 #include "transfers/Transfers.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 using enum eBidStatus;
@@ -38,8 +39,8 @@ auto FindOpen(Bids& bids, int player, short club) -> decltype(&bids.front()) {
 }
 
 template <class Bids>
-auto FindAny(Bids& bids, int player, short club) -> decltype(&bids.front()) {
-    for (auto& bid : bids) {
+auto FindLatest(Bids& bids, int player, short club) -> decltype(&bids.front()) {
+    for (auto& bid : std::views::reverse(bids)) {
         if (bid.playerId == player && bid.clubIdFrom == club) return &bid;
     }
     return nullptr;
@@ -326,10 +327,10 @@ const TransferBid* TransferBidManager::UnprocessedBid(int playerId, short clubId
     return FindOpen(transferBids, playerId, clubIdFrom);
 }
 TransferBid* TransferBidManager::GetTransferBid(short clubID, int playerID) {
-    return FindAny(transferBids, playerID, clubID);
+    return FindLatest(transferBids, playerID, clubID);
 }
 const TransferBid* TransferBidManager::GetTransferBid(short clubID, int playerID) const {
-    return FindAny(transferBids, playerID, clubID);
+    return FindLatest(transferBids, playerID, clubID);
 }
 
 std::vector<TransferBid> TransferBidManager::getUnprocessedBidForPlayer(int playerid) const {

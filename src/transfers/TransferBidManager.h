@@ -44,7 +44,7 @@ class TransferBidManager {
     // --- Questions. Club -1 stands for any; null for none.
     TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1); // the first live one
     const TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1) const;
-    TransferBid* GetTransferBid(short clubID, int playerID); // in any state
+    TransferBid* GetTransferBid(short clubID, int playerID); // the latest, in any state
     const TransferBid* GetTransferBid(short clubID, int playerID) const;
     std::vector<TransferBid> getUnprocessedBidForPlayer(int playerid) const;
     int getUnprocessedBidCountForPlayer(int playerid) const;

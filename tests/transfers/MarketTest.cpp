@@ -422,6 +422,30 @@ TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
     }
 }
 
+TEST_F(MarketTest, AClubLendsAndBorrowsTheSamePlayerTwice) {
+    const int lent = OwnPlayer(), borrowed = FindForSale();
+    const short owner = Player::GetClubID(borrowed);
+    Player::Get(lent).ContractExpiryDate = TheGame().CurrentDate.addYears(3);
+    for (int time = 0; time < 2; ++time) {
+        ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), lent, 0, 3, {}));
+        BidAnswer::AcceptLoan(OtherClub(), lent);
+        NextDay();
+        ASSERT_EQ(Player::GetClubID(lent), OtherClub());
+        ASSERT_TRUE(BidAnswer::RecallFromLoan(lent));
+    }
+    ASSERT_TRUE(TransferPlayer::transferPlayer(borrowed, owner, user, TransferBid::LOAN_AMOUNT, 0,
+                                               DateTime::min(), ePlayerSquadStatus::None, true));
+    Bids().loanManager.loanBids.push_back({.clubidfrom = user,
+                                           .clubidto = owner,
+                                           .playerid = borrowed,
+                                           .date = TheGame().CurrentDate,
+                                           .processed = ACCEPTED_FINALISED});
+    ASSERT_TRUE(BidAnswer::TerminateLoan(borrowed));
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(user, borrowed, 0, 3, {}));
+    TransferOffer::WithdrawLoanBid(borrowed);
+    EXPECT_FALSE(Bids().loanManager.HasMadeLoanBid(borrowed, user)); // he has thought better of it
+}
+
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
     const int player = FindForSale();
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);
