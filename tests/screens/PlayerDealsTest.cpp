@@ -65,6 +65,17 @@ TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
         std::string::npos);
 }
 
+TEST_F(PlayerDealsTest, WhoeverLiesOpenTwiceIsDealtWithOnce) {
+    const int player = FindForSale();
+    for (int time = 0; time < 2; ++time) ModalController::ShowPlayerProfileModal(player);
+    ASSERT_TRUE(Modals().child(1)["NextStep"].click());
+    ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
+    ModalController::CloseModal();
+    ASSERT_TRUE(Modals().child(0)["NextStep"].click());
+    EXPECT_EQ(Modals().count(), 1); // no second bid
+    EXPECT_FALSE(Modals().child(0)["NextStep"].shown());
+}
+
 TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
     ModalController::ShowTransferOffer(FindForSale(), false);
     ui::Element& dialog = Modals()["TransferOffer"];

@@ -177,9 +177,17 @@ class PlayerProfile {
             ModalController::ShowPlayerDeals(id, redraw);
         });
         ui::Element& next = dialog["NextStep"].shown(hasMain);
-        if (hasMain) next.text(main->text).onClick(main->act);
+        if (hasMain) next.text(main->text).onClick([this, text = main->text] { takeNextStep(text); });
         const std::string state = canDeal ? DescribeMarketState(id) : "";
         dialog["MarketState"].text(state).shown(!state.empty());
+    }
+
+    // He may lie open twice, and the other dialog has had its say meanwhile.
+    void takeNextStep(const std::string& text) {
+        const std::vector deals = GetPlayerDeals(id, redraw);
+        const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
+        if (main == deals.end() || main->text != text) return Draw();
+        main->act();
     }
 };
 
