@@ -1,6 +1,7 @@
 #include "players/mood/PlayerConcernsScheduler.h"
 
 #include "support/SmallWorld.h"
+#include "transfers/Transfers.h"
 
 namespace {
 
@@ -44,6 +45,15 @@ TEST_F(Concerns, WhatCountsOnMoraleDependsOnTheMatter) {
     EXPECT_EQ(Player::GetMorale(id), 4);
     concerns.ClubStatus.Concern = 2;
     EXPECT_EQ(Player::GetMorale(id), 1);
+}
+
+TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
+    const int stays = Add(Own, PLAYER_POS_MC, 70), leaves = Add(Own, PLAYER_POS_MC, 70);
+    Transfers::GetInstance().pendingTransfers.Add(
+        {.clubIdOld = Own, .clubIdNew = Opponent, .playerId = leaves, .date = DateTime(2021, 1, 1)});
+    for (int id : {stays, leaves}) Player::Get(id).Concerns.ClubStatus.UpdateConcern(id, 1);
+    EXPECT_EQ(Player::GetPromiseManager(stays)->RequestList.size(), 1u);
+    EXPECT_TRUE(Player::GetPromiseManager(leaves)->RequestList.empty());
 }
 
 class Promises : public Concerns {

@@ -10,6 +10,7 @@
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/mood/PlayerPromises.h"
+#include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
 
@@ -84,7 +85,9 @@ PromiseKind KindFor(const PlayerConcern& concern) {
     }
 }
 
+// Who has agreed to join another club wants nothing more from this one.
 bool CanMakeRequest(PromiseKind kind, int playerID) {
+    if (Transfers::GetInstance().IsPromised(playerID)) return false;
     switch (kind) {
     case PromiseKind::Null:
         return false;
