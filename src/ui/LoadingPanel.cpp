@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
+#include "ui/DoubleTap.h"
 #include "ui/Stage.h"
 #include "ui/parts/FixtureRows.h"
 
@@ -27,6 +28,13 @@ ui::Element& only(std::string_view part) {
         cover()["Panel"][each].shown(each == part);
     }
     return cover()["Panel"][part];
+}
+
+void show(bool withPanel) {
+    isForCareer = true;
+    cover()["Panel"].shown(withPanel);
+    cover().shown(true);
+    ui::takenAway(); // it is over what was tapped
 }
 } // namespace
 
@@ -66,15 +74,11 @@ void ShowDate(DateTime date) {
 }
 
 void Show() {
-    isForCareer = true;
-    cover()["Panel"].shown(true);
-    cover().shown(true);
+    show(true);
 }
 
 void Cover() {
-    isForCareer = true;
-    cover()["Panel"].shown(false);
-    cover().shown(true);
+    show(false);
 }
 
 void Hide() {

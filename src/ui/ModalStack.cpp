@@ -1,6 +1,7 @@
 #include "ui/ModalStack.h"
 
 #include "platform/Routine.h"
+#include "ui/DoubleTap.h"
 #include "ui/Stage.h"
 
 #include <map>
@@ -41,6 +42,7 @@ ui::Element& DisplayModal(const std::string& look, const std::string& title) {
     dialog["Title"].text(title);
     dialog["Close"].onClick(CloseModal);
     dialog["Beside"].onClick(CloseModal);
+    ui::takenAway();
     return dialog;
 }
 

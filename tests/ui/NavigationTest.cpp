@@ -1,4 +1,5 @@
 #include "game/UI.h"
+#include "ui/DoubleTap.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
@@ -56,6 +57,17 @@ TEST_F(Navigation, NoScreenTakesTheNumberOfAnother) {
     EXPECT_THROW(ScreenIs<Page>(CLUB_LIST_SCREEEN, "test/Others"), std::logic_error);
     UI::ChangeScreen(CLUB_LIST_SCREEEN);
     EXPECT_TRUE(shown("Clubs").shown());
+}
+
+TEST_F(Navigation, WhatOpensEndsADoubleTapBeforeItIsDrawn) {
+    int ended = 0;
+    ui::onTakenAway([&ended] { ++ended; });
+    ModalController::DisplayModal("test/Question", "");
+    EXPECT_EQ(ended, 1);
+    UI::ShowGenericLoading();
+    EXPECT_EQ(ended, 2);
+    UI::HideGenericLoading();
+    ui::onTakenAway({});
 }
 
 TEST_F(Navigation, ASwipeIsAChangeOfScreen) {
