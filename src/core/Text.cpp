@@ -74,10 +74,13 @@ int CountLetters(std::string_view text) {
 
 bool IsBlank(std::string_view text) {
     const icu::UnicodeString letters = FromUtf8(text);
-    int spaces = 0;
-    while (spaces < letters.length() && u_isUWhiteSpace(letters.char32At(spaces)))
-        spaces = letters.moveIndex32(spaces, 1);
-    return spaces == letters.length();
+    const auto isSeen = [](UChar32 letter) {
+        return u_isgraph(letter) && !u_hasBinaryProperty(letter, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+    };
+    int unseen = 0;
+    while (unseen < letters.length() && !isSeen(letters.char32At(unseen)))
+        unseen = letters.moveIndex32(unseen, 1);
+    return unseen == letters.length();
 }
 
 bool IsEmoji(char32_t letter) {

@@ -21,6 +21,12 @@ std::filesystem::path Folder() {
     return Files::DataFolder() / "NamePacks";
 }
 
+// Out of an old archive a name may come in letters that are no text here, and can't be written down.
+std::string nameOf(const std::filesystem::path& file) {
+    constexpr int Longest = 255;
+    return FirstLetters(file.string(), Longest);
+}
+
 // The same file has the same id as long as it has its name.
 int idOf(const std::string& name) {
     unsigned hash = 2'166'136'261;
@@ -44,9 +50,9 @@ Json List(const Json& account, const std::string& search) {
     std::error_code none;
     for (const auto& file : std::filesystem::directory_iterator(Folder(), none)) {
         if (file.path().extension() != ".json") continue;
-        const std::string name = file.path().stem().string();
-        packs.push_back(entry(idOf(name), name, std::string(Own) + file.path().filename().string(),
-                              file.file_size(none)));
+        const std::string name = nameOf(file.path().stem());
+        packs.push_back(
+            entry(idOf(name), name, std::string(Own) + nameOf(file.path().filename()), file.file_size(none)));
     }
     for (const Json& told : json::valueOr(account, "DataPacks", Json(Json::array()))) packs.push_back(told);
     Json found = Json::array();
@@ -76,9 +82,11 @@ std::optional<std::string> Read(const std::string& address) {
     if (address.starts_with(Samples))
         return Files::ReadResource("sample-packs/" + Files::SafeName(address.substr(Samples.size())));
     if (!address.starts_with(Own) || !Preferences::GetString("server").empty()) return std::nullopt;
-    const std::filesystem::path name = address.substr(Own.size());
-    if (name != name.filename()) return std::nullopt;
-    return Files::Read(Folder() / name);
+    std::error_code none;
+    for (const auto& file : std::filesystem::directory_iterator(Folder(), none)) {
+        if (nameOf(file.path().filename()) == address.substr(Own.size())) return Files::Read(file.path());
+    }
+    return std::nullopt;
 }
 
 } // namespace LocalPacks

@@ -70,8 +70,8 @@ TEST_F(Account, KeepsTheNameOfTheManager) {
     Scheduler::RunUntilIdle();
     fetch();
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
-    for (const char* refused :
-         {"", "   ", "Al", "A name of more than twenty", "Ada 1\u20E3", "Ada #\uFE0F\u20E3", "Ada ©"})
+    for (const char* refused : {"", "   ", "\u200b\u200b\u200b", "Al", "A name of more than twenty",
+                                "Ada 1\u20E3", "Ada #\uFE0F\u20E3", "Ada ©"})
         EXPECT_FALSE(IsValidName(refused)) << refused;
     EXPECT_TRUE(IsValidName("Al 1#*"));
 }

@@ -80,6 +80,16 @@ TEST_F(NamePacks, AreReadAnewWhenChosenAgainAndNeverMix) {
     EXPECT_EQ(names(), usual + ", Oak Lane");
 }
 
+// Old archives unpack "München" with letters that are no text here; an account that held them was never saved
+// again.
+TEST_F(NamePacks, AreChosenWhateverTheirFilesAreCalled) {
+    put("M\xfcnchen", R"({"ClubData": [{"ID": 49, "Name": "Isar"}]})");
+    ASSERT_TRUE(choose(find("nchen")));
+    EXPECT_EQ(nameOfClub(), "Isar");
+    SignIn(Files::Read(Files::DataFolder() / "account.json").value());
+    EXPECT_EQ(DataPackController::GetSelectedDataPackName(), "M\ufffdnchen");
+}
+
 TEST_F(NamePacks, NameAClubsHomeWithIt) {
     ASSERT_TRUE(choose(find("elms")));
     const short club = Game::instance->g_ClubDataIDLookup.at(49);

@@ -141,7 +141,7 @@ void ModalController::ShowCreateDataPackModal() {
         .shown(!UI::AddressOf("datapacks").empty())
         .onClick([] { Device::OpenAddress(UI::AddressOf("datapacks")); });
     dialog["Select"].text(GetText("submit")).onClick([&dialog, &isPublic] {
-        const std::string name = dialog["Packname"].input(), address = dialog["URL"].input();
+        const std::string name = TypedName(dialog["Packname"]), address = TypedName(dialog["URL"]);
         if (const std::string fault = whatIsWrong(name, address); !fault.empty()) return UI::ShowToast(fault);
         UI::ShowGenericLoading();
         DataPackController::SubmitDataPack(

@@ -122,7 +122,7 @@ void showFolderModal() {
     dialog["Text"].text(GetText("accounts-folder-text"));
     ui::Element& folder = dialog["Folder"].text(GetText("this-device"));
     folder.input(Preferences::GetString("accounts"));
-    dialog["Confirm"].text(GetText("confirm")).onClick([&folder] { moveAccounts(folder.input()); });
+    dialog["Confirm"].text(GetText("confirm")).onClick([&folder] { moveAccounts(TypedName(folder)); });
 }
 
 // A publisher's server keeps the accounts itself.
