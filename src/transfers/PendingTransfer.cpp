@@ -1,6 +1,7 @@
 #include "transfers/PendingTransfer.h"
 
 #include "game/Game.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -102,4 +103,8 @@ const PendingTransfer* PendingTransferList::getPendingTransfer(int playerId) con
 void PendingTransferList::removePendingTransfer(int playerId) {
     std::erase_if(list, [&](const PendingTransfer& transfer) { return transfer.playerId == playerId; });
     Player::Get(playerId).PendingTransferExists = false;
+    std::erase_if(Game::instance->g_scheduledMessages, [&](const ScheduledMessage& reminder) {
+        return reminder.id == MessageID::Incoming_Pending_Transfer_Reminder
+               && reminder.content.Player.PlayerId == playerId;
+    });
 }

@@ -3,6 +3,7 @@
 #include "career/WholeCareer.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "inbox/Message.h"
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -393,6 +394,19 @@ TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
         EXPECT_EQ(Player::GetClubID(player) == user, arrives);
         EXPECT_FALSE(Player::Get(player).PendingTransferExists);
     }
+}
+
+TEST_F(MarketTest, NobodyIsRemindedOfAPlayerWhoHasComeEarlier) {
+    const int player = FindForSale();
+    const DateTime opening(2021, 1, 1);
+    const short seller = Player::GetClubID(player);
+    ASSERT_TRUE(Market().createPendingTransfer(player, seller, user, 1'000'000, opening,
+                                               BidTalks::DrawTerms(player, user)));
+    Market().pendingTransfers.removePendingTransfer(player); // as for credits
+    TheGame().CurrentDate = opening;
+    TheGame().sendScheduledMessages();
+    const auto aboutHim = [=](const Message& any) { return any.Player.PlayerId == player; };
+    EXPECT_EQ(std::ranges::count_if(Club().messages, aboutHim), 1); // that he will come
 }
 
 TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
