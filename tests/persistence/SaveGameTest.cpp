@@ -20,6 +20,7 @@
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
+#include "world/Accounts.h"
 
 #include <nlohmann/json.hpp>
 
@@ -126,15 +127,21 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     EXPECT_EQ(StadiumData::GetName(stadium), club + " Stadium");
 }
 
-// The person leaves while the last season is summed up: its objectives are settled when he is back.
+// The person leaves while the last season is summed up: he sees it when he is back, and its objectives are
+// settled once he goes on.
 TEST_F(SavedCareerTest, BeginsTheSeasonThatWaitedForHim) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false;
     UI::SetupUI();
     ManagedClubProfile& profile = *TheGame().ManagedClubProfile;
     profile.ObjectivesList[0].Completed = true;
     TheGame().g_season->SeasonID = Season::GetNextSeasonID(profile.CurrentSeasonID);
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    Accounts::LastSeason.BalanceSheets.resize(1); // of a career that he has looked at meanwhile
     StartUp::LoadCareer(3);
     Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, Constants::END_OF_SEASON_SCREEN);
+    EXPECT_TRUE(Accounts::LastSeason.BalanceSheets.empty());
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     EXPECT_EQ(TheGame().ManagedClubProfile->CurrentSeasonID, TheGame().g_season->SeasonID);
     EXPECT_EQ(TheGame().ManagedClubProfile->GetBoardConfidence(), 55);
 }

@@ -5,6 +5,7 @@
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
+#include "competitions/Season.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/Balance.h"
 #include "core/Languages.h"
@@ -40,6 +41,7 @@
 #include "ui/ModalStack.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
+#include "world/Accounts.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
@@ -216,6 +218,7 @@ Routine beginAlone() {
 
 void enterOffice() {
     GameLoopController::Instance = {}; // what another career had still to show
+    Accounts::LastSeason = {};         // and its accounts, which no save holds
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
@@ -278,9 +281,14 @@ Routine openLoadedCareer() {
     CheckForTicketPriceError();
     AnalyticsLogger::LogEvent("loadgame",
                               {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
-    Game::instance->ManagedClubProfile->BeginSeasonIfDue();    // he left while the last one was summed up
+    const bool isSeasonToReview =
+        Game::instance->ManagedClubProfile->CurrentSeasonID != Game::instance->g_season->SeasonID;
     const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
+    if (isSeasonToReview) { // he left while the last one was summed up
+        GameLoopController::Instance.PauseGameLoopEndOfSeason();
+        GameLoopController::Instance.ShowNextScreen();
+    }
     if (isPastMissing)
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
