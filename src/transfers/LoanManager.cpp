@@ -8,6 +8,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/LoanEnd.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferProfile.h"
@@ -31,12 +32,6 @@ Transfers& Market() {
 
 bool IsUsers(short club) {
     return club != 0 && club == Game::GetCurrentUserClubID();
-}
-
-// The Saturday morning after which a league's loans are over.
-DateTime ReturnDate(int year, int month) {
-    const DateTime first(year, month, 1, 9);
-    return first.addDays((static_cast<int>(DayOfWeek::Saturday) - static_cast<int>(first.dayOfWeek())) % 7);
 }
 
 // Why a computer club or its player turn down the user; ACCEPTED_FINALISED when they agree.
@@ -296,9 +291,7 @@ void LoanManager::SetupPreGameLoans() {
 
 void LoanManager::SetupLoanReturnTransfer(Transfer& loan) {
     const DateTime now = Game::instance->CurrentDate;
-    const int endOfSeason = LeagueData::GetLeagueData(Club::GetLeagueDataId(loan.ClubIDNew)).SeasonOneEnd;
-    loan.LoanEndDate = ReturnDate(now.year(), endOfSeason);
-    if (loan.LoanEndDate.date() < now) loan.LoanEndDate = ReturnDate(now.year() + 1, endOfSeason);
+    loan.LoanEndDate = GetLoanEnd(loan.ClubIDNew, now);
     const bool existedBeforeCareer = loan.Date == DateTime::min();
     if (existedBeforeCareer && loan.LoanEndDate.year() == now.year())
         loan.LoanEndDate = loan.LoanEndDate.addYears(1);

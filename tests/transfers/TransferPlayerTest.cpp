@@ -6,6 +6,8 @@
 #include "players/PlayerData.h"
 #include "players/PlayerList.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/BidTalks.h"
+#include "transfers/LoanEnd.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
@@ -76,9 +78,12 @@ TEST_F(Moves, ASaleChangesClubContractAndBooks) {
 }
 
 TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
+    const DateTime foretold = GetLoanEnd(Buyer, BidTalks::GetArrival(Midfielder, Buyer));
     const std::optional<Transfer> loan = Move(Seller, Buyer, TransferBid::LOAN_AMOUNT);
     ASSERT_TRUE(loan);
     EXPECT_EQ(loan->LoanEndDate, DateTime(2021, 5, 1, 9)); // the first Saturday of May
+    EXPECT_EQ(foretold, loan->LoanEndDate);
+    EXPECT_EQ(GetLoanEnd(Buyer, DateTime(2021, 5, 2)), DateTime(2022, 5, 7, 9));
     EXPECT_EQ(player().ContractWage, 0);
     EXPECT_EQ(Squad(Seller).loanedoutplayers, std::vector<int>{Midfielder});
     EXPECT_FALSE(Move(Buyer, Seller, 1'000'000)); // nobody buys him meanwhile

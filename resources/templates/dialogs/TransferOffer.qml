@@ -22,7 +22,7 @@ Dialog {
             Label { x: 28; y: 10; key: "squad-status"; kind: "caption"; tone: Theme.muted; height: 40 }
             DropDown { x: 20; y: 52; width: 400; path: "Loan/Status" }
             Label {
-                x: 448; y: 52; width: parent.width - 476; height: Theme.touch; key: "season-loan-length"; kind: "small"
+                x: 448; y: 52; width: parent.width - 476; height: Theme.touch; path: "Loan/Length"; kind: "small"
                 tone: Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
             }
         }

@@ -1,4 +1,5 @@
 // Other clubs want one of the user's players: he says yes, no, or what it would take.
+#include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "game/UI.h"
@@ -7,6 +8,7 @@
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
+#include "transfers/LoanEnd.h"
 #include "transfers/TransferBid.h"
 #include "ui/DoubleTap.h"
 #include "ui/ImageController.h"
@@ -67,9 +69,11 @@ class BidAnswerDialog {
     void drawLoan(const LoanBid& bid) {
         const short from = bid.clubidfrom;
         drawRow(dialog["Bids"].add(), from, GetText("loan-bid"), true);
+        const DateTime end = GetLoanEnd(from, BidTalks::GetArrival(id, from));
         dialog["Stance"]
-            .text(GetText("loan-request",
-                          {{"Club Name", Club::GetName(from)}, {"Player Name", Player::GetSurname(id)}}))
+            .text(GetText("loan-request", {{"Club Name", Club::GetName(from)},
+                                           {"Player Name", Player::GetSurname(id)},
+                                           {"Date", Helpers::GetDateInWords(end)}}))
             .value(1);
         const AssistantManagerReport report(id);
         dialog["Advice"].shown(true).text(

@@ -1,5 +1,6 @@
 // The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
 // what is known of the player.
+#include "core/DateText.h"
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
@@ -9,6 +10,8 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "screens/transfers/PlayerDeals.h"
+#include "transfers/BidTalks.h"
+#include "transfers/LoanEnd.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
@@ -89,6 +92,9 @@ class TransferOfferDialog {
             .options(names)
             .chosen(static_cast<int>(std::ranges::find(offered, terms.squadStatus) - offered.begin()))
             .onChange([this, offered] { terms.squadStatus = offered.at(dialog["Loan/Status"].chosen()); });
+        const short club = Game::GetCurrentUserClubID();
+        const DateTime end = GetLoanEnd(club, BidTalks::GetArrival(id, club));
+        loan["Length"].text(GetText("season-loan-length", {{"Date", Helpers::GetDateInWords(end)}}));
     }
 
     // What the club will think of it, and whether it can be sent at all
