@@ -124,8 +124,9 @@ std::string DescribeBaseTrait(ManagerType type) {
 int GetManagerXP() {
     return ProfileNumber("ManagerXP");
 }
-int GetNextLevelXP() {
-    return Level(std::min(CustomerDataController::GetManagerLevel() + 1, HighestLevel)).at("XPRequired");
+int GetNextLevelXP() { // in an account that somebody has written in, any level can stand
+    const int level = std::clamp(CustomerDataController::GetManagerLevel(), 1, HighestLevel - 1);
+    return Level(level + 1).at("XPRequired");
 }
 int GetManagerPoints() {
     return ProfileNumber("ManagerPoints");

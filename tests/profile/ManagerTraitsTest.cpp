@@ -73,3 +73,11 @@ TEST(ManagerTraits, DoNotCountWhereAChallengeForbidsThem) {
     EXPECT_EQ(offerOf(SetPieceRating).Levels, 1);
     Game::instance.reset();
 }
+
+// Else no career opens any more.
+TEST(ManagerLevels, HaveANextOneWhateverStandsInTheAccount) {
+    for (const char* level : {"-1", "2147483647"}) {
+        SignIn(std::string(R"({"ManagerLevel": )") + level + "}");
+        EXPECT_GT(UserManagerProfileController::GetNextLevelXP(), 0) << level;
+    }
+}
