@@ -1,6 +1,10 @@
 #include "players/mood/PlayerConcernsScheduler.h"
 
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
+#include "players/mood/GameTimeConcernsCalculator.h"
 #include "support/SmallWorld.h"
+#include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 
 namespace {
@@ -54,6 +58,27 @@ TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     for (int id : {stays, leaves}) Player::Get(id).Concerns.ClubStatus.UpdateConcern(id, 1);
     EXPECT_EQ(Player::GetPromiseManager(stays)->RequestList.size(), 1u);
     EXPECT_TRUE(Player::GetPromiseManager(leaves)->RequestList.empty());
+}
+
+TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    Game& game = *Game::instance;
+    for (int month = 1; month <= 6; ++month) {
+        FixtureRef match = game.g_fixtures->Add();
+        match->clubId = {Own, Opponent};
+        match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+        match->isPlayed = true;
+        game.g_season->Schedule.AddFixture(match, DateTime(2020, month, 10, 15));
+    }
+    EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 6);
+    Player::Get(id).PreviousClubs = {Own, Opponent}; // he went and came back
+    Transfers::GetInstance().historyManager.transferHistory.push_back({.ClubIDOld = Own,
+                                                                       .ClubIDNew = Opponent,
+                                                                       .PlayersIn = id,
+                                                                       .Amount = TransferBid::LOAN_AMOUNT,
+                                                                       .Date = DateTime(2020, 2, 1),
+                                                                       .LoanEndDate = DateTime(2020, 5, 2)});
+    EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 3);
 }
 
 class Promises : public Concerns {

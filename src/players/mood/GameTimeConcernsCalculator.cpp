@@ -4,9 +4,12 @@
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
+#include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
 
@@ -51,13 +54,32 @@ float Most(const PlayerData& player, ePlayerSquadStatus status) {
     return ExpectedShare(player, status).max + Leeway(player);
 }
 
+// From where he has come back
+std::vector<Transfer> EndedLoans(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    if (!std::ranges::count(player.PreviousClubs, player.ClubId)) return {}; // he was never away
+    std::vector<Transfer> moves = SQLiteService::GetTransfers(playerID);
+    const std::vector<Transfer>& latest = Transfers::GetInstance().historyManager.transferHistory;
+    moves.insert(moves.end(), latest.begin(), latest.end());
+    std::erase_if(moves, [&](const Transfer& move) {
+        return move.PlayersIn != playerID || move.ClubIDOld != player.ClubId
+               || move.Amount != TransferBid::LOAN_AMOUNT;
+    });
+    return moves;
+}
+
 // The matches of his club in which he could have played.
 std::vector<Club::PlayedFixtureDetails> MatchesOf(int playerID) {
+    const std::vector<Transfer> loans = EndedLoans(playerID);
     std::vector<Club::PlayedFixtureDetails> matches = Club::GetPlayedFixtures(
         Player::GetClubID(playerID), GameTimeConcernsCalculator::GetPlayerSeasonStartDate(playerID),
         Game::instance->CurrentDate);
-    std::erase_if(matches, [](const Club::PlayedFixtureDetails& match) {
-        return match.fixture->competitiontype == Constants::CONST_COMPETITION_TYPE_FRIENDLY;
+    std::erase_if(matches, [&](const Club::PlayedFixtureDetails& match) {
+        const auto wasLent = [time = match.fixturetime](const Transfer& loan) {
+            return time >= loan.Date && time < loan.LoanEndDate;
+        };
+        return match.fixture->competitiontype == Constants::CONST_COMPETITION_TYPE_FRIENDLY
+               || std::ranges::any_of(loans, wasLent);
     });
     return matches;
 }
