@@ -7,11 +7,16 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <cmath>
 
-using Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
+
+// Cents say nothing in a club's accounts.
+std::string amountText(double pounds) {
+    return Helpers::GetValueTextPrecise(std::round(Helpers::InUserCurrency(pounds)), false);
+}
 
 void drawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const BalanceSheet& sheet) {
     std::vector<ui::Series> slices;
@@ -20,7 +25,7 @@ void drawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const B
         slices.push_back({GetText(line.title), {line.Of(sheet)}});
         total += line.Of(sheet);
     }
-    pie.text(GetValueTextPrecise(total)).set("series", std::move(slices));
+    pie.text(amountText(total)).set("series", std::move(slices));
 }
 
 void drawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const BalanceSheet& week,
@@ -29,8 +34,8 @@ void drawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const
     for (const Accounts::Line& line : lines) largest = std::max(largest, line.Of(season));
     for (auto [row, line] : ui::rowsOf(side["Rows"], lines)) {
         row["Title"].text(GetText(line.title));
-        row["Weekly"].text(GetValueTextPrecise(line.Of(week)));
-        row["Season"].text(GetValueTextPrecise(line.Of(season))).value(line.Of(season) / largest);
+        row["Weekly"].text(amountText(line.Of(week)));
+        row["Season"].text(amountText(line.Of(season))).value(line.Of(season) / largest);
     }
     drawPie(side["WeeklyPie"], lines, week);
     drawPie(side["SeasonPie"], lines, season);
