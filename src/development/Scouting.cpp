@@ -210,7 +210,8 @@ bool Scouting::FindsAnybody(const ScoutSearch& search) const {
 
 void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::function<void()> whenDone) {
     const ScoutSearch* search = GetScoutSearchById(searchId);
-    if (search && !FindsAnybody(*search)) { // nobody pays for an empty report
+    if (!search || !search->IsRunning()) return whenDone(); // he is back already
+    if (!FindsAnybody(*search)) {                           // nobody pays for an empty report
         ProcessUncompleteScoutReports(searchId);
         TellOfEmptyReports();
         return whenDone();

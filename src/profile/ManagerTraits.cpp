@@ -107,6 +107,10 @@ ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
     return Answer::Bought;
 }
 
+bool ManagerTraits::HasLearned() {
+    return OwnedTraits() != TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
+}
+
 void ManagerTraits::ResetManagerPoints(std::function<void()> whenDone) {
     const auto reset = [whenDone = std::move(whenDone)] {
         Json& profile = CustomerDataController::GetUserManagerProfile();

@@ -29,6 +29,7 @@ Answer Buy(ManagerTraitArea area); // the next level; saves the profile
 
 // Back to the free traits of his type, with every point that he has ever obtained.
 constexpr int ResetPrice = 100; // credits
+bool HasLearned();              // more than these
 void ResetManagerPoints(std::function<void()> whenDone);
 
 std::string GetManagerTypeName(); // empty while he has none

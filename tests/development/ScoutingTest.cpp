@@ -10,6 +10,7 @@
 #include "online/CustomerDataController.h"
 #include "players/PlayerData.h"
 #include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
 #include "support/SmallWorld.h"
 #include "world/Association.h"
 #include "world/CountryData.h"
@@ -77,6 +78,18 @@ TEST_F(SmallScouting, NobodyPaysForAnEmptyReport) {
     EXPECT_TRUE(isDone);
     EXPECT_TRUE(scouting.ScoutingSearch.back().IsReport());
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), credits);
+}
+
+TEST_F(SmallScouting, AReportIsPaidForOnce) {
+    SignIn(R"({"Credits": 100})");
+    ASSERT_TRUE(scouting.CreateScoutPlayerReport(Add(Opponent, PLAYER_POS_MC, 82)));
+    const std::string search = scouting.ScoutingSearch.back().searchid;
+    for (int time = 0; time < 2; ++time) {
+        scouting.BuyFinishReport(search, 25, [] {});
+        Scheduler::RunUntilIdle();
+    }
+    EXPECT_TRUE(scouting.ScoutingSearch.back().IsReport());
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 75);
 }
 
 TEST_F(SmallScouting, ABetterNetworkKnowsWhoFitsIn) {

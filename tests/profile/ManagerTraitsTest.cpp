@@ -51,10 +51,13 @@ TEST(ManagerTraits, MakeHimWhatHeInvestsMostIn) {
 
 TEST(ManagerTraits, ResetGivesBackEveryPointForCredits) {
     signIn(400);
+    EXPECT_FALSE(ManagerTraits::HasLearned());
     ManagerTraits::Buy(PlayerWages);
     Scheduler::RunUntilIdle();
+    EXPECT_TRUE(ManagerTraits::HasLearned());
     ManagerTraits::ResetManagerPoints([] {});
     Scheduler::RunUntilIdle();
+    EXPECT_FALSE(ManagerTraits::HasLearned()); // nobody pays for a second time
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 50);
     EXPECT_EQ(UserManagerProfileController::GetManagerPoints(), 1000);
     EXPECT_EQ(offerOf(PlayerWages).Levels, 0);

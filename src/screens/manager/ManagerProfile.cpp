@@ -110,7 +110,10 @@ void DrawManagerProfile(ui::Element& panel) {
     drawPerson(panel);
     drawLevel(panel);
     drawTraits(panel);
-    panel["Reset"].text(std::to_string(ManagerTraits::ResetPrice)).onClick([&panel] { Reset(panel); });
+    panel["Reset"]
+        .text(std::to_string(ManagerTraits::ResetPrice))
+        .enabled(ManagerTraits::HasLearned())
+        .onClick([&panel] { Reset(panel); });
     const bool isForbidden =
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
     panel["Restriction"].text(GetText("traits-not-in-challenge")).shown(isForbidden);
