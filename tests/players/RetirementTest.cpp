@@ -9,6 +9,7 @@
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -66,6 +67,24 @@ TEST_F(Retirement, TheManagerIsToldWhoWillStop) {
     PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
     for (int id : {old, atHisWord}) EXPECT_TRUE(Player::IsRetired(id)) << id;
     for (int id : {renewed, young}) EXPECT_FALSE(Player::IsRetired(id)) << id;
+}
+
+TEST_F(Retirement, NobodyAsksForAPlayerInHisLastSeason) {
+    Transfers& market = Transfers::GetInstance();
+    const auto countBids = [&](int age) {
+        market.bidManager.transferBids.clear();
+        for (int id : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
+            Player::Get(id).DateOfBirth = TheGame().CurrentDate.addYears(-age);
+            Player::Get(id).LastTransferDate = DateTime::min();
+        }
+        for (int day = 0; day < 500; ++day) {
+            market.bidManager.bidsForManagedPlayersThisTurn = 0;
+            market.transferListManager.processManagedClubTransferListedPlayers();
+        }
+        return market.bidManager.transferBids.size();
+    };
+    EXPECT_GT(countBids(25), 0u);
+    EXPECT_EQ(countBids(45), 0u);
 }
 
 TEST_F(Retirement, TheLastSeasonIsTooLateForABiggerClub) {
