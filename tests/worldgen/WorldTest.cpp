@@ -98,6 +98,16 @@ TEST(World, HasNoClubWithABarredName) {
     fs::remove_all(tables);
 }
 
+// A letter would tell the manager: "You will retire soon".
+TEST(World, HasNobodyWhoseSurnameIsAPronoun) {
+    const std::string names = Files::ReadResource("default_datapack");
+    ASSERT_NE(names.find(R"("Surname":"Yu")"), std::string::npos);
+    for (const std::string pronoun :
+         {"You", "He",  "She", "We", "They", "Ich", "Du",  "Er",  "Sie",  "Wir", "Tu",
+          "Il",  "Lui", "Lei", "Yo", "Eu",   "Ele", "Hij", "Dia", "Kita", "Ben", "Sen"})
+        EXPECT_EQ(names.find(R"("Surname":")" + pronoun + '"'), std::string::npos) << pronoun;
+}
+
 // In five years the good players are those who are 20 to 28 today.
 TEST(World, PromisesHardlyMoreGoodPlayersThanItHas) {
     constexpr int good = 85;
