@@ -78,6 +78,16 @@ double ClubsWithOneKeeper() {
     }));
 }
 
+double ClubsWithWeakKeeper() {
+    constexpr int much = 6; // below the side
+    return static_cast<double>(std::ranges::count_if(PlayedClubs(), [](short club) {
+        return std::ranges::none_of(Club::GetPlayers(club)->players, [&](int id) {
+            return Player::Get(id).IsGoalKeeper()
+                   && Player::GetRatingQuick(id) >= Club::GetAverageRating(club) - much;
+        });
+    }));
+}
+
 double AverageUnplayedSquad() {
     double players = 0, clubs = 0;
     for (const auto& [id, league] : World().g_UnplayableLeagueData) {
@@ -316,6 +326,7 @@ std::vector<Figure> Figures() {
         {"smallest_squad", "players", SmallestSquad},
         {"largest_squad", "players", LargestSquad},
         {"one_keeper", "clubs", ClubsWithOneKeeper},
+        {"weak_keeper", "clubs", ClubsWithWeakKeeper},
         {"unplayed_squads", "players", AverageUnplayedSquad},
         {"records", "people", [] { return static_cast<double>(World().g_PlayerData.size()); }},
         {"aged_25", "players", Count([](const PlayerData& p) { return p.ClubId != 0 && p.Age() == 25; })},

@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -14,11 +15,21 @@
 
 namespace {
 
-constexpr int YoungAge = 23, VeteranAge = 30;
+constexpr int YoungAge = 23, VeteranAge = 30, VeteranKeeperAge = 34;
 constexpr int FullSquad = 34;
+constexpr int TooStrong = 3; // above his club: he wouldn't stay
 
 Transfers& Market() {
     return Transfers::GetInstance();
+}
+
+int BestKeeper(short club) {
+    int best = 0;
+    for (const int id : Club::GetPlayers(club)->players) {
+        const PlayerData& player = Player::Get(id);
+        if (player.IsGoalKeeper()) best = std::max<int>(best, player.GetRatingQuick());
+    }
+    return best;
 }
 
 struct Buyer {
@@ -30,6 +41,7 @@ struct Buyer {
     bool isBehind = Club::GetAverageRating(id) < ambition;
     bool takesForeigners = TransferProfile::HasPlaceForForeigner(id);
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
+    int keeper = BestKeeper(id);
     bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
 };
 
@@ -48,12 +60,17 @@ struct Candidate {
     }
     // A club takes nobody on the way down unless he is a class above its own players.
     bool IsTooOld(const Buyer& buyer) const {
-        const bool fades = age >= VeteranAge || player.InDecline;
+        const bool fades = age >= (player.IsGoalKeeper() ? VeteranKeeperAge : VeteranAge) || player.InDecline;
         return fades && (player.Potential < buyer.rating || band <= buyer.band);
     }
 };
 
-enum class Offer { FreeAgent, Listed, Ambitious };
+// One man alone stands in goal: when he isn't good enough any more, the average of the side hardly tells.
+bool IsBetterKeeper(const Candidate& him, const Buyer& buyer) {
+    return him.player.IsGoalKeeper() && buyer.keeper < buyer.rating && him.rating > buyer.keeper;
+}
+
+enum class Offer { FreeAgent, Listed, Ambitious, Restless };
 
 // A computer club that has become weaker than it was holds those who would like to leave.
 bool LetsGo(short seller) {
@@ -68,15 +85,17 @@ bool MustSave(short seller) {
 }
 
 bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
-    constexpr int tooStrong = 3, tooGoodClub = 6;
+    constexpr int tooGoodClub = 6;
     switch (offer) {
     case Offer::FreeAgent:
-        return !him.IsTooOld(buyer) && him.rating <= buyer.rating + tooStrong;
+        return !him.IsTooOld(buyer) && him.rating <= buyer.rating + TooStrong;
     case Offer::Listed:
         return !him.IsTooOld(buyer) && Club::GetAmbition(seller) - buyer.rating < tooGoodClub;
     case Offer::Ambitious:
         return buyer.ambition >= Club::GetAmbition(seller) && !him.IsTooOld(buyer)
                && (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller));
+    case Offer::Restless:
+        return !him.IsTooOld(buyer) && him.rating <= buyer.rating + TooStrong && IsBetterKeeper(him, buyer);
     }
     return false;
 }
@@ -110,6 +129,7 @@ int MissingPlayers(const RatingBandingGroup& needs, const Candidate& him) {
 // Who wants to become better needs better players, whatever he had before. Now and then a club takes somebody
 // whom it doesn't need, rather when he wants to go.
 bool IsNeeded(const Candidate& him, const Buyer& buyer) {
+    if (IsBetterKeeper(him, buyer)) return true;
     if (buyer.isBehind && buyer.hasRoom && him.rating >= buyer.ambition) return true;
     if (MissingPlayers(buyer.needs, him) > 0) return true;
     return buyer.hasRoom && Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
@@ -140,6 +160,19 @@ void Choose(const Buyer& buyer, std::vector<int>& players, short seller, Offer o
     }
 }
 
+// Goalkeepers who would play elsewhere: those behind the first one, and a first one who is too good for his
+// club.
+std::vector<int> RestlessKeepers(short club) {
+    std::vector<int> keepers;
+    for (const int id : Club::GetPlayers(club)->players) {
+        if (Player::Get(id).IsGoalKeeper() && !Player::Get(id).IsLoanedToClub()) keepers.push_back(id);
+    }
+    const auto first = std::ranges::max_element(keepers, {}, Player::GetRatingQuick);
+    if (first != keepers.end() && Player::GetRatingQuick(*first) <= Club::GetAmbition(club) + TooStrong)
+        keepers.erase(first);
+    return keepers;
+}
+
 void ChooseFromClub(const Buyer& buyer, short seller, std::vector<int>& chosen) {
     Game& game = *Game::instance;
     std::vector<int>& listed = game.g_ClubData.at(seller).transferlist;
@@ -152,6 +185,10 @@ void ChooseFromClub(const Buyer& buyer, short seller, std::vector<int>& chosen) 
     }
     if (std::vector<int>* ambitious = game.g_clubdata_playerswantingbigclubtransfer.find(seller))
         Choose(buyer, *ambitious, seller, Offer::Ambitious, chosen);
+    if (buyer.keeper < buyer.rating && seller != Game::GetCurrentUserClubID()) {
+        std::vector<int> keepers = RestlessKeepers(seller);
+        Choose(buyer, keepers, seller, Offer::Restless, chosen);
+    }
 }
 
 } // namespace

@@ -153,6 +153,24 @@ TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
     EXPECT_EQ(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100), std::vector<int>{});
 }
 
+TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
+    std::vector<short> sellers;
+    for (auto& [id, club] : TheGame().g_ClubData) {
+        club.transferlist.clear();
+        if (id != user && id != OtherClub()) sellers.push_back(id);
+    }
+    TheGame().g_clubdata_playerswantingbigclubtransfer.clear();
+    const auto wanted = [&] { return Market().getPlayersForClub(OtherClub(), sellers, nullptr, 1); };
+    EXPECT_EQ(wanted(), std::vector<int>{});
+    for (int id : ::Club::GetPlayers(OtherClub())->players) {
+        if (Player::Get(id).IsGoalKeeper()) Player::Get(id).CacheRating = 70;
+    }
+    const std::vector<int> keeper = wanted();
+    ASSERT_EQ(keeper.size(), 1);
+    EXPECT_TRUE(Player::Get(keeper[0]).IsGoalKeeper());
+    EXPECT_GT(Player::GetRatingQuick(keeper[0]), 80);
+}
+
 TEST_F(MarketTest, AClubNamesThePriceThatIsExpectedAndTakesIt) {
     int asked = 0;
     for (const auto& [id, player] : TheGame().g_PlayerData) {
