@@ -102,9 +102,17 @@ bool Transfers::Process() {
     return user.messages.size() != messages;
 }
 
+// Whose contract is over has only waited for the last offer.
+static void LetGoWhoRefusedToStay() {
+    const short user = Game::GetCurrentUserClubID();
+    if (user == 0) return;
+    for (int id : std::vector(Club::GetPlayers(user)->players)) Player::Get(id).CheckIfContractExpired();
+}
+
 void Transfers::processAll(bool isLastDay, Phase phase) {
     processPendingTransfers();
     bidManager.process(isLastDay);
+    LetGoWhoRefusedToStay();
     if (phase != Phase::Late) {
         transferListManager.processManagedClubTransferListedPlayers();
         if (phase == Phase::Morning) TradeEverywhere(isLastDay);

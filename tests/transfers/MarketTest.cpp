@@ -375,6 +375,24 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     EXPECT_GT(raised, 5);
 }
 
+TEST_F(MarketTest, AnOfferOnTheLastDayOfAContractIsAnswered) {
+    TheGame().CurrentDate = DateTime(2021, 6, 30, 9);
+    std::vector<int> squad = ::Club::GetPlayers(user)->players;
+    std::erase_if(squad, [](int id) { return !ContractTalks::CanOfferNewContract(id); });
+    ASSERT_GT(squad.size(), 3u);
+    const int signs = squad[0], refuses = squad[1], isForgotten = squad[2];
+    for (int id : {signs, refuses, isForgotten}) Player::Get(id).ContractExpiryDate = DateTime(2021, 7, 1);
+    for (int id : {signs, refuses}) {
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(id);
+        const int wage = id == signs ? demands.wage : demands.wage * 2 / 3;
+        ASSERT_TRUE(ContractTalks::Confirm(id, wage, demands.years, demands.squadStatus));
+    }
+    LiveADay();
+    EXPECT_EQ(Player::GetClubID(signs), user);
+    EXPECT_GT(Player::GetContractExpiryDate(signs), TheGame().CurrentDate);
+    for (int id : {refuses, isForgotten}) EXPECT_NE(Player::GetClubID(id), user);
+}
+
 TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     const int player = ::Club::GetPlayers(user)->Item(20);
     ASSERT_TRUE(ContractTalks::CanOfferNewContract(player));
