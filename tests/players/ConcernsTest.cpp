@@ -51,6 +51,15 @@ TEST_F(Concerns, WhatCountsOnMoraleDependsOnTheMatter) {
     EXPECT_EQ(Player::GetMorale(id), 1);
 }
 
+TEST_F(Concerns, WhoIsStillContentAsksForNothing) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcern& gameTime = Player::GetStatus(id)->Concerns.PlayerGameTime;
+    for (int step : {-1, 0}) gameTime.UpdateConcern(id, step);
+    EXPECT_TRUE(Player::GetPromiseManager(id)->RequestList.empty());
+    gameTime.UpdateConcern(id, 1);
+    EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.size(), 1u);
+}
+
 TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     const int stays = Add(Own, PLAYER_POS_MC, 70), leaves = Add(Own, PLAYER_POS_MC, 70);
     Transfers::GetInstance().pendingTransfers.Add(

@@ -27,6 +27,7 @@ int ForgivesOneIn(const PlayerData& player) {
 void PlayerConcernsPromiseManager::ConcernChanged(int playerID, const PlayerConcern& concern) {
     PlayerConcernsPromiseManager* manager = Player::GetPromiseManager(playerID);
     if (!manager || manager->Broken.IsConcerned()) return;
+    if (!concern.IsConcerned()) return; // he was happy, and is still content
     const ConcernType type = concern.GetConcernType();
     if (std::ranges::any_of(manager->PromiseList, [&](const auto& p) { return p.GetConcernType() == type; }))
         return;
