@@ -329,20 +329,19 @@ const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
     const auto estimate = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& search) {
         return search.type == ScoutAssignmentTypes::OwnPlayer && search.id[0] == playerID;
     });
-    if (estimate != ScoutingSearch.end()) {
-        if (estimate->id[1] >= level) return estimate->results.front();
-        ScoutingSearch.erase(estimate);
+    const bool isKnown = estimate != ScoutingSearch.end() && estimate->id[1] >= level;
+    if (estimate != ScoutingSearch.end() && !isKnown) ScoutingSearch.erase(estimate);
+    if (!isKnown) {
+        ScoutSearch& search = ScoutingSearch.emplace_back();
+        search.type = ScoutAssignmentTypes::OwnPlayer;
+        search.id = {playerID, level};
+        search.results.emplace_back().playerid = playerID;
+        Scout::SetPotentialRange(search.results.front(), Player::Get(playerID).Potential);
     }
-
-    ScoutSearchPlayer found;
-    found.playerid = playerID;
-    Scout::SetPotentialRange(found, Player::Get(playerID).Potential);
+    // He has grown since: what he can do already isn't ahead of him.
+    ScoutSearchPlayer& found = (isKnown ? *estimate : ScoutingSearch.back()).results.front();
     found.lowerPotential = std::max(found.lowerPotential, Player::GetDisplayRating(playerID));
     found.higherPotential = std::clamp(found.higherPotential, found.lowerPotential,
                                        std::max(HighestRating, found.lowerPotential));
-    ScoutSearch& search = ScoutingSearch.emplace_back();
-    search.type = ScoutAssignmentTypes::OwnPlayer;
-    search.id = {playerID, level};
-    search.results.push_back(found);
-    return search.results.front();
+    return found;
 }

@@ -92,6 +92,17 @@ TEST_F(SmallScouting, AReportIsPaidForOnce) {
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 75);
 }
 
+TEST_F(SmallScouting, AnOwnPlayerNeverOutgrowsWhatIsExpectedOfHim) {
+    const int talent = Add(Own, PLAYER_POS_MC, 60);
+    PlayerData& player = Player::Get(talent);
+    player.Potential = 80;
+    const int expected = scouting.GetOwnPlayerPotential(talent).lowerPotential;
+    ASSERT_GT(expected, Player::GetDisplayRating(talent));
+    player.CacheRating = player.Rating = 80;
+    ASSERT_GT(Player::GetDisplayRating(talent), expected);
+    EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, Player::GetDisplayRating(talent));
+}
+
 TEST_F(SmallScouting, ABetterNetworkKnowsWhoFitsIn) {
     const auto mistakes = [&](int level) {
         SetLevel(level);
