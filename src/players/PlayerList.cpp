@@ -268,6 +268,11 @@ void PlayerList::ProcessFreeAgents() {
 bool PlayerList::StopsOn(int playerID, DateTime firstDayOfSeason) {
     const PlayerData& player = Player::Get(playerID);
     if (Player::IsRetiring(playerID) && player.ContractExpiryDate.date() <= firstDayOfSeason) return true;
+    return StopsByAge(playerID, firstDayOfSeason);
+}
+
+bool PlayerList::StopsByAge(int playerID, DateTime firstDayOfSeason) {
+    const PlayerData& player = Player::Get(playerID);
     return player.Age(firstDayOfSeason) >= player.RetirementAge()
            && firstDayOfSeason.year() - player.LastTransferDate.year() > 1;
 }

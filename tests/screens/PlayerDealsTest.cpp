@@ -65,6 +65,21 @@ TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
         std::string::npos);
 }
 
+TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
+    const int other = FindForSale();
+    for (int id : {own, other}) {
+        PlayerData& player = Player::Get(id);
+        player.LastTransferDate = DateTime::min();
+        player.DateOfBirth = nextSeason.addYears(-player.RetirementAge());
+    }
+    ASSERT_LT(Player::GetAge(own), 37); // at which everybody stops
+    EXPECT_FALSE(WillPlayOn(own));
+    EXPECT_TRUE(WillPlayOn(other)); // who comes at once and stays for a while
+    Player::Get(own).DateOfBirth = Player::Get(own).DateOfBirth.addDays(1);
+    EXPECT_TRUE(WillPlayOn(own));
+}
+
 TEST_F(PlayerDealsTest, WhoeverLiesOpenTwiceIsDealtWithOnce) {
     const int player = FindForSale();
     for (int time = 0; time < 2; ++time) ModalController::ShowPlayerProfileModal(player);
