@@ -18,13 +18,10 @@ constexpr int FullBackRight = PLAYER_POS_DR | PLAYER_POS_DMR, FullBackLeft = PLA
 constexpr int Midfield = PLAYER_POS_DMC | PLAYER_POS_MC;
 
 TEST(Formations, PutElevenPlayersOnCellsOfTheirOwn) {
-    const std::set<int> withdrawn = {5, 7, 18, 21, 25};
+    const std::set<int> withdrawn = {5, 7, 18, 21, 25}; // new ones may take their places
     for (int id = 0; id < FormationData::NumBuiltIn; ++id) {
         const auto formation = FormationData::GetFormation(id);
-        if (withdrawn.contains(id)) {
-            EXPECT_TRUE(formation.empty()) << id;
-            continue;
-        }
+        if (formation.empty() && withdrawn.contains(id)) continue;
         ASSERT_EQ(formation.size(), 11u) << id;
         EXPECT_EQ(formation[0], (FormationPosData{3, 0}));
         std::set<std::pair<int, int>> cells;

@@ -96,7 +96,8 @@ TEST(TranslationFile, HoldsTheSameTextsInEveryLanguage) {
         ++others;
         auto texts = nlohmann::json::parse(Files::Read(entry.path()).value());
         for (const auto& [key, text] : english.items()) {
-            ASSERT_TRUE(texts.contains(key)) << name << " lacks " << key;
+            EXPECT_TRUE(texts.contains(key)) << name << " lacks " << key;
+            if (!texts.contains(key)) continue;
             EXPECT_EQ(Placeholders(texts[key]), Placeholders(text)) << name << ", " << key;
             texts.erase(key);
         }
