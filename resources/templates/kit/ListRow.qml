@@ -26,7 +26,7 @@ Rectangle {
         id: area
         readonly property real reach: Math.min(0, (row.height - Theme.finger) / 2)
         anchors { fill: parent; topMargin: reach; bottomMargin: reach }
-        onClicked: { device.tap(); here.click() }
+        onClicked: { device.tap(); here?.click() }
     }
     Item { id: inside; anchors.fill: parent }
 }
