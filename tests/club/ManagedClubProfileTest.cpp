@@ -100,10 +100,12 @@ TEST_F(Profile, BeginsASeasonOnce) {
 TEST_F(Profile, StartsAfreshAtANewClub) {
     Play(0, 5);
     profile.CurrentClubConfidence.BoardConfidence = 5;
+    Game::instance->g_season->SeasonID = "2021/2022"; // he is sacked when the season is over
     profile.TakeJobOffer(Opponent);
     EXPECT_EQ(profile.RecordLoss.Score, (std::array{0, 0}));
     EXPECT_EQ(profile.GetBoardConfidence(), 50);
     EXPECT_EQ(profile.GetCurrentSeasonHistory().GamesPlayed, 0);
+    EXPECT_EQ(profile.CurrentSeasonID, "2021/2022");
     EXPECT_EQ(profile.CareerHistory.at(Own).seasonHistory.at("2020/2021").GamesPlayed, 1);
 }
 
