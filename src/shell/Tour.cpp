@@ -556,8 +556,11 @@ static bool awaitPictures(const QQuickItem* content) {
 }
 
 void Tour::savePicture(const QString& name) {
-    do pass(0.05);
-    while (awaitPictures(window.surface()->contentItem())); // what has come may ask for more
+    // What has come may ask for more, and a scene that came with the last frame asks only in its first one.
+    for (int rests = 0; rests < 2; ++rests) {
+        pass(0.05);
+        if (awaitPictures(window.surface()->contentItem())) rests = -1;
+    }
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));
