@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <utility>
 
 namespace {
 
@@ -215,7 +216,9 @@ std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<sh
         }
     }
     if (static_cast<int>(chosen.size()) > maxPlayers) {
-        std::ranges::stable_sort(chosen, std::greater{}, Player::GetRatingQuick);
+        std::ranges::stable_sort(chosen, std::greater{}, [&](int id) { // a goalkeeper who is missing first
+            return std::pair(IsBetterKeeper({Player::Get(id)}, buyer), Player::GetRatingQuick(id));
+        });
         chosen.resize(maxPlayers);
     }
     return chosen;
