@@ -141,7 +141,7 @@ Item {
                     spacing: 16
                     readonly property int each: here.at("Finish/Video").shown ? (benefits.width - 16) / 2 : benefits.width
                     Button { width: ways.each; path: "Finish/Credits"; weight: "primary"; icon: "icons/credits" }
-                    Button { width: ways.each; path: "Finish/Video" }
+                    Button { width: ways.each; path: "Finish/Video"; icon: "icons/play" }
                 }
             }
         }

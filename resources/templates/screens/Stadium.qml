@@ -100,7 +100,7 @@ Item {
                 Label { width: parent.width; path: "Finish/Time"; kind: "small"; tone: Theme.muted }
                 Progress { width: parent.width; path: "Finish/Progress" }
                 Button { width: parent.width; path: "Finish/Credits"; weight: "primary"; icon: "icons/credits" }
-                Button { width: parent.width; path: "Finish/Video" }
+                Button { width: parent.width; path: "Finish/Video"; icon: "icons/play" }
             }
         }
     }

@@ -49,8 +49,21 @@ std::string Amount(const Count& count, int amount) {
     return *count.text ? Translation::Counted(count.text, amount) : std::to_string(amount);
 }
 
+const char* SignOf(double amount) {
+    return amount < 0 ? "-" : "+";
+}
+
+// The sign stands at the number: some languages say "weekly" before it.
+std::string Change(const Count& count, int more) {
+    const std::string number = std::to_string(std::abs(more));
+    std::string text = Amount(count, std::abs(more));
+    const std::size_t place = text.find(number);
+    if (place == std::string::npos) return Translation::WithSign(SignOf(more), text);
+    return text.replace(place, number.size(), Translation::WithSign(SignOf(more), number));
+}
+
 std::string Percent(float amount) {
-    return (amount < 0 ? "" : "+") + Translation::Percent(amount);
+    return Translation::WithSign(SignOf(amount), Translation::Percent(std::abs(amount)));
 }
 
 std::string Income(double amount) {
@@ -66,10 +79,8 @@ std::string GetCountText(Upgrade upgrade, int level) {
 }
 
 std::string GetIncreaseText(Upgrade upgrade, int level) {
-    if (const Count* count = Counts().find(upgrade)) {
-        const int more = count->value(level) - count->value(level - 1);
-        return Translation::WithSign(more < 0 ? "-" : "+", Amount(*count, std::abs(more)));
-    }
+    if (const Count* count = Counts().find(upgrade))
+        return Change(*count, count->value(level) - count->value(level - 1));
     switch (upgrade) {
     case TRAINING_GOALKEEPING:
     case TRAINING_DEFENDING:

@@ -143,7 +143,7 @@ class FacilityUpgrade : public Screen {
                                [this] { Facilities::FinishNow(facility, UI::RefreshScreen); });
             });
         finish["Video"]
-            .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
+            .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
             .onClick([this] { Facilities::EarnWeek(facility, UI::RefreshScreen); });
     }

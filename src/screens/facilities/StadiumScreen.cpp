@@ -199,7 +199,7 @@ class StadiumScreen : public Screen {
                                [] { Stadium::FinishNow(UI::RefreshScreen); });
             });
         finish["Video"]
-            .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
+            .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
             .onClick([] { Stadium::EarnWeek(UI::RefreshScreen); });
     }
