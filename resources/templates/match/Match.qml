@@ -101,8 +101,8 @@ Item {
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
         spacing: 16
         visible: here.at("Controls").shown
-        Switch { path: "Controls/Goals" } // what is seen of a quick match
-        Switch { path: "Controls/Replays" }
+        Switch { path: "Controls/Replays" } // goes with the goals, which stay under the finger
+        Switch { path: "Controls/Goals" }   // what is seen of a quick match
         Button { path: "Controls/Aim"; icon: "icons/goal" }
         Button { path: "Controls/Speed"; weight: "normal"; width: 120 }
         Button { path: "Controls/Sound"; icon: element.data.on ? "icons/sound" : "icons/soundoff" }
