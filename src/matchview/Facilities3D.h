@@ -6,6 +6,7 @@
 //     arrival
 #pragma once
 
+#include "core/DateTime.h"
 #include "matchview/GroundsLook.h"
 #include "matchview/MatchCamera.h"
 
@@ -28,6 +29,7 @@ class Facilities3D {
     bool PreventScreenChange() const { return movingCamera; }
     bool ChangingFacility() const { return currentFacility != nextFacility; }
     void night(bool value) { isNight = value; }
+    void night(DateTime now) { night(now.hour() >= 19 || now.hour() < 6); } // as it is then
 
     // Whoever arrives at a facility finds its screen, at the page that was open last; with a handler, that
     // decides.

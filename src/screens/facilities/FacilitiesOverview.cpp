@@ -26,8 +26,7 @@ class FacilitiesOverview : public Screen {
     void Draw(const ScreenOptions&) override {
         if (std::exchange(isElsewhere, false)) Facilities3D::instance = std::make_unique<Facilities3D>();
         if (IsEntered()) AnalyticsLogger::LogEvent("facilitiesvisited");
-        const DateTime now = Game::instance->CurrentDate;
-        Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
+        Facilities3D::instance->night(Game::instance->CurrentDate);
         Facilities3D::instance->CheckForUpdatedModels();
         screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
     }

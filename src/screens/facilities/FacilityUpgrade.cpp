@@ -58,6 +58,7 @@ class FacilityUpgrade : public Screen {
     void flyThere() const {
         using matchview::Facilities3D;
         if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
+        Facilities3D::instance->night(Game::instance->CurrentDate); // he may have seen it last on another day
         Facilities3D::instance->CheckForUpdatedModels();
         for (const auto place : {Facilities3D::TRAINING, Facilities3D::YOUTH_ACADEMY, Facilities3D::SCOUTING,
                                  Facilities3D::CLUB_ZONE})
