@@ -202,7 +202,9 @@ void plays(Cinema& cinema) {
             scene.cutSceneCamera = {from, lookAngles(from, to), fieldOfView};
             cinema.picture(name + view);
         };
-        film("-photo", flat(ball) + Vec3{10, 1.4f, 16}, flat(ball) + Vec3{0, 1.8f, 0}, 22);
+        const float beside =
+            std::min(ball.z + 16, HalfWidth + 3); // where photographers sit, before the boards
+        film("-photo", {ball.x + 10, 1.4f, beside}, flat(ball) + Vec3{0, 1.8f, 0}, 22);
         film("-close", flat(ball) + Vec3{-2.5f, 1.7f, 5.5f}, flat(ball) + Vec3{0, 1.0f, 0}, 30);
         film("-wide", {-46, 23, 36}, {12, 3, -22}, 52);
         PitchView::shown = nullptr;
