@@ -220,12 +220,17 @@ std::array<int, 18> TacticsController::GetMatchSlots() const {
     return slots;
 }
 
-void TacticsController::ConfirmedTactics() {
-    for (int player : squad) {
-        if (IsGoingOff(player)) Marks[player].SubbedOff = true;
+void TacticsController::ConfirmedTactics(const cTactics& played, bool isChangeWaiting) {
+    const std::array<int, 18> before = MatchTactics.lineUp;
+    MatchTactics = {.inst = played.inst};
+    for (std::size_t index = 0; index < squad.size(); ++index) {
+        if (squad[index]) MatchTactics.lineUp[played.lineUp[index]] = squad[index];
     }
-    MatchTactics = ModifiedMatchTactics;
-    TacticsPending = false;
+    for (int player : squad) {
+        if (IsOnPitch(before, player) && !IsOnPitch(MatchTactics.lineUp, player))
+            Marks[player].SubbedOff = true;
+    }
+    if (!isChangeWaiting) CancelTactics();
 }
 
 void TacticsController::CancelTactics() {

@@ -57,9 +57,10 @@ class TacticsController {
     void InitMatchTactics(const Team& side);   // as it was loaded for the match
     bool IsModified() const;                   // something isn't confirmed yet
     std::array<int, 18> GetMatchSlots() const; // the line-up as the match has it: squad index -> slot
-    void ConfirmedTactics();                   // the match has taken over what is edited
-    void CancelTactics();                      // back to what it plays with
-    bool IsGoingOff(int playerID) const;       // with the change that is being edited
+    // The match plays like this now, its line-up by squad index. A change that waits is still edited.
+    void ConfirmedTactics(const cTactics& played, bool isChangeWaiting);
+    void CancelTactics();                // back to what it plays with
+    bool IsGoingOff(int playerID) const; // with the change that is being edited
     bool IsComingOn(int playerID) const;
 
   private:

@@ -315,6 +315,51 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     EXPECT_EQ(stats.sub[0].playerOn, 12);
 }
 
+// The match is played ahead of the picture: it may have made a change that nobody has seen yet.
+TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
+    constexpr int striker = 9, winger = 8, substitute = 11; // slots
+    const auto order = [&](int off) {
+        cTactics changes = live->match->getTeamTactics(live->UserSide(), true);
+        std::swap(changes.lineUp[off], changes.lineUp[substitute]);
+        live->ConfirmTactics(&changes);
+    };
+    struct {
+        const char* what;
+        std::function<void()> then;
+        std::vector<int> goOff; // squad numbers
+    } const cases[] = {{"takes it back", [&] { live->CancelTactics(); }, {}},
+                       {"takes another one off", [&] { order(winger); }, {winger + 1}},
+                       {"aims a free kick",
+                        [&] {
+                            live->Aim({40, 0, 0});
+                            live->ConfirmTactics(nullptr);
+                        },
+                        {striker + 1}}};
+    for (const auto& [what, then, goOff] : cases) {
+        SCOPED_TRACE(what);
+        live.emplace();
+        live->settings.speedLevel = 2;
+        SeFixtureInfoData fixture = equalSides(1);
+        fixture.teams[HOME].isAI = false;
+        Begin(fixture);
+        ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 10 && live->tacticsAllowed; }));
+        live->OpenTactics();
+        order(striker);
+        const auto isMadeAhead = [&] {
+            return !live->match->squad(live->UserSide()).hasPendingInstructions();
+        };
+        ASSERT_TRUE(RunUntil([&] { return isMadeAhead() && live->tacticsAllowed; }, 900));
+        const cTeamStats& stats = live->match->matchStats.teams[live->UserSide()];
+        ASSERT_TRUE(stats.sub.empty());
+        live->OpenTactics();
+        then();
+        RunUntil([&] { return live->ClockMinute() >= 30; });
+        std::vector<int> off;
+        for (const cSubStats& sub : stats.sub) off.push_back(sub.playerOff);
+        EXPECT_EQ(off, goOff);
+    }
+}
+
 TEST_F(LiveMatchTest, AQuickMatchOpensTheTacticsAsSoonAsItMay) {
     live->settings.highlightMode = MatchSettings::QuickPlay;
     live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};

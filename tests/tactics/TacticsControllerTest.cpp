@@ -187,7 +187,7 @@ TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {
     controller.SwapPlayers(3, 12);
     EXPECT_EQ(controller.GetMatchSlots()[12], 3);
     EXPECT_EQ(controller.GetMatchSlots()[3], 12);
-    controller.ConfirmedTactics();
+    controller.ConfirmedTactics({controller.GetTacticsReference().inst, controller.GetMatchSlots()}, false);
     EXPECT_FALSE(controller.IsModified());
     EXPECT_FALSE(controller.SwapPlayers(3, 12)); // he can't come back
 
@@ -286,7 +286,7 @@ TEST_F(MovingPlayers, DuringAMatchEveryShapeCounts) {
     EXPECT_EQ(FormationData::GetName(first), "4-4-2*");
     EXPECT_EQ(controller.GetPlayerRole(9), Tactics::PlayerRoles::ADV_PLAYMAKER);
     EXPECT_FALSE(Find(Trying));
-    controller.ConfirmedTactics();
+    controller.ConfirmedTactics({controller.GetTacticsReference().inst, controller.GetMatchSlots()}, false);
 
     EXPECT_TRUE(Move(5, 2, 3)); // the match goes on with the first one until this is confirmed, too
     EXPECT_TRUE(controller.IsModified());

@@ -98,7 +98,8 @@ std::string_view cSquad::refusalOf(int slot, int position) const {
     if (isKeeper && position != IN_GOAL && !isBench(position)) return "keeper-outfield";
     if (!isKeeper && position == IN_GOAL) return "outfield-in-goal";
     if (isSentOff(slot) && isBench(position)) return "sent-off-player-off-pitch";
-    if (starting[slot]->subbedOffTime != -1 && !isBench(position)) return "subbed-off-player-on-pitch";
+    const float subbedOff = starting[slot]->subbedOffTime;
+    if (subbedOff != -1 && subbedOff <= time && !isBench(position)) return "subbed-off-player-on-pitch";
     if (isBench(currentLineUp[slot]) && !isBench(position) && isOffInjured(slot))
         return "injured-player-on-pitch";
     return {};

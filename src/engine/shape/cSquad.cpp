@@ -32,6 +32,8 @@ void cSquad::update(float t) {
         currentLineUp = entry->lineUp;
         currentInst = entry->inst;
     }
+    numSubsMade = static_cast<int>(std::ranges::count_if(
+        starting, [t](const auto& player) { return player && happened(player->subbedOnTime, t); }));
 }
 
 const cTactics* cSquad::getPrevTimelineEntry(float t) const {
@@ -42,7 +44,6 @@ const cTactics* cSquad::getPrevTimelineEntry(float t) const {
 void cSquad::invalidateFuture(float t) {
     for (auto& player : starting) {
         if (!player) continue;
-        if (player->subbedOnTime >= t) --numSubsMade;
         for (float* moment :
              {&player->sentOffTime, &player->offInjuredTime, &player->subbedOnTime, &player->subbedOffTime}) {
             if (*moment >= t) *moment = -1;

@@ -529,13 +529,34 @@ void LiveMatch::closeTactics() {
 
 void LiveMatch::ConfirmTactics(const cTactics* changes) {
     if (changes) match->setTeamTactics(*changes, UserSide());
-    match->rollback = true;
+    playAgain();
     closeTactics();
 }
 
 void LiveMatch::CancelTactics() {
-    match->clearPendingTactics(UserSide());
+    TakeBackTactics();
     closeTactics();
+}
+
+void LiveMatch::TakeBackTactics() {
+    if (changeAhead(UserSide())) playAgain();
+    match->clearPendingTactics(UserSide());
+}
+
+// The match is played ahead of the picture, and may have made a change that nobody has seen yet.
+const cTactics* LiveMatch::changeAhead(Side side) const {
+    const cTactics* last = match->squads[side]->getPrevTimelineEntry(std::numeric_limits<float>::max());
+    return last && last->time > time ? last : nullptr;
+}
+
+// What follows the picture is forgotten. A change that was part of it waits for its dead ball again.
+void LiveMatch::playAgain() {
+    for (const Side side : bothSides) {
+        const cTactics* change = changeAhead(side);
+        if (change && !match->squads[side]->hasPendingInstructions())
+            match->squad(side).setPendingChanges(cTactics(*change));
+    }
+    match->rollback = true;
 }
 
 // --- Set pieces
@@ -548,4 +569,5 @@ bool LiveMatch::CanAim() const {
 
 void LiveMatch::Aim(const v3d& target) {
     match->aimSetPiece(target);
+    playAgain();
 }

@@ -132,6 +132,7 @@ class LiveMatch : public MatchHost {
     void OpenTactics();
     void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
     void CancelTactics();
+    void TakeBackTactics(); // whatever he has ordered and hasn't seen yet
 
     // --- A set piece of his side: while the taker gets ready, the person may say where it goes
     bool CanAim() const;
@@ -166,6 +167,8 @@ class LiveMatch : public MatchHost {
     int lastEvent = -1; // of the camera
     std::string clockText = "0:00";
 
+    const cTactics* changeAhead(Side side) const;
+    void playAgain();
     bool hasPicture() const; // people see the pitch
     float deadUntil() const;
     bool isDeadBall() const;

@@ -158,7 +158,7 @@ class ShownMatch : public MatchWatcher {
 
     // --- What happens in the match
     void StateReached(const cState& state) override {
-        tactics.StateReached();
+        tactics.StateReached(state.time);
         voices.StateReached(state);
         const int reached = state.now.engineState;
         if (reached == awaited) {

@@ -48,17 +48,17 @@ MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tac
     controller().InitMatchTactics(
         Game::instance->matchInHand->g_tm[static_cast<std::size_t>(live.UserSide())]);
     bar.shown(false);
-    bar["Cancel"].text(GetText("cancel")).onClick([this] {
-        controller().CancelTactics();
-        this->live.CancelTactics();
-    });
+    bar["Cancel"].text(GetText("cancel")).onClick([this] { cancel(); });
     bar["Reset"].text(GetText("reset")).onClick([this] {
-        this->live.match->clearPendingTactics(this->live.UserSide());
+        this->live.TakeBackTactics();
         controller().CancelTactics();
         UI::RefreshScreen();
     });
     bar["Confirm"].text(GetText("continue")).onClick([this, reported = false]() mutable {
-        if (!controller().IsModified()) return this->live.ConfirmTactics(nullptr);
+        if (!controller().IsModified()) { // he may have put back whom he had taken off
+            if (TacticsController::TacticsPending) return cancel();
+            return this->live.ConfirmTactics(nullptr);
+        }
         const cTactics changes{controller().GetTacticsReference().inst, controller().GetMatchSlots()};
         if (hasSub(changes) && !std::exchange(reported, true)) AnalyticsLogger::LogEvent("matchSubMade");
         this->live.ConfirmTactics(&changes);
@@ -90,14 +90,17 @@ void MatchTactics::DrawReset() {
     if (bar.shown()) bar["Reset"].enabled(controller().IsModified() || TacticsController::TacticsPending);
 }
 
-void MatchTactics::StateReached() {
-    const int state = live.match->engineState;
-    const bool isTakenOver = state == engineStates::TACTICS_END || state == engineStates::HALF_END_DEPART_END;
-    if (!TacticsController::TacticsPending || !isTakenOver
-        || live.match->squads[live.UserSide()]->hasPendingInstructions())
-        return;
-    controller().ConfirmedTactics();
-    TacticsController::TacticsPending = false;
+void MatchTactics::StateReached(float time) {
+    const cSquad& squad = live.match->squad(live.UserSide());
+    const cTactics* played = squad.getPrevTimelineEntry(time);
+    if (!played || played->time == changedAt) return;
+    changedAt = played->time;
+    controller().ConfirmedTactics(*played, squad.hasPendingInstructions());
+}
+
+void MatchTactics::cancel() {
+    controller().CancelTactics();
+    live.CancelTactics();
 }
 
 void MatchTactics::mark() {
@@ -113,7 +116,13 @@ void MatchTactics::mark() {
     }
     for (const int number : stats.ycIDs)
         marksOf(number).YellowCardCount = static_cast<int>(stats.ycInfo[number].size());
-    for (const int number : stats.rcIDs) marksOf(number).SentOff = true;
+    for (const int number : stats.rcIDs) {
+        marksOf(number).SentOff = true;
+        const int player = live.match->fixtureInfo.teams[side].players[number]->id;
+        if (!controller().IsGoingOff(player)) continue;
+        live.TakeBackTactics(); // nobody may come on for him now
+        controller().CancelTactics();
+    }
     for (const int number : stats.injIDs) marksOf(number).Injured = true;
     for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;
 }

@@ -17,12 +17,14 @@ class MatchTactics {
 
     void Open();
     void Close();
-    void StateReached(); // the match may have taken over what was confirmed
+    void StateReached(float time); // the match may have taken over what was confirmed
     void DrawReset();
 
   private:
     ui::Element& bar;
     LiveMatch& live;
+    float changedAt = 0; // when his side began to play as it does
 
+    void cancel();
     void mark(); // who was hurt, booked or sent off
 };
