@@ -57,7 +57,8 @@ bool SetBaseManager() {
     std::array<int, 3> sums{};
     std::vector<ManagerType> order;
     for (const Json& trait : OwnedTraits()) {
-        const auto type = trait.at("Type").get<ManagerType>();
+        const auto type = json::valueOr(trait, "Type", ManagerType::Unselected);
+        if (type < ManagerType::SuitManager || type >= ManagerType::Unselected) continue;
         if (!std::ranges::count(order, type)) order.push_back(type);
         sums.at(static_cast<std::size_t>(type)) += trait.at("CurrentTraitLevel").get<int>();
     }

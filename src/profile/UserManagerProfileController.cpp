@@ -80,14 +80,19 @@ Routine LevelUp() {
 
 namespace UserManagerProfileController {
 
+// A trait that can't be read is dropped: it would keep him from his own page.
 void ReadProfile() {
     owned.clear();
-    try {
-        for (const Json& trait :
-             CustomerDataController::GetUserManagerProfile().value("UsersObtainedTraits", Json()))
+    Json& profile = CustomerDataController::GetUserManagerProfile();
+    if (!profile.contains("UsersObtainedTraits")) return;
+    const Json stored = std::exchange(profile["UsersObtainedTraits"], Json::array());
+    for (const Json& trait : stored) {
+        try {
             owned.emplace_back(trait);
-    } catch (const Json::exception& error) {
-        Debug::LogException("The manager's traits can't be read", error);
+            profile["UsersObtainedTraits"].push_back(trait);
+        } catch (const Json::exception& error) {
+            Debug::LogWarning(std::string("A trait of the manager can't be read: ") + error.what());
+        }
     }
 }
 

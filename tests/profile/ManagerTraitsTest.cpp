@@ -10,6 +10,7 @@
 
 #include <algorithm>
 
+using Json = nlohmann::ordered_json;
 using enum ManagerTraitArea;
 using ManagerTraits::Answer;
 
@@ -75,6 +76,25 @@ TEST(ManagerTraits, DoNotCountWhereAChallengeForbidsThem) {
     Game::ChallengeMode = false;
     EXPECT_EQ(offerOf(SetPieceRating).Levels, 1);
     Game::instance.reset();
+}
+
+// Else his own page doesn't open any more.
+TEST(ManagerTraits, ThatCantBeReadAreDroppedAndTheOthersStay) {
+    for (const auto& [key, nonsense] : {std::pair<const char*, Json>{"Area", "wages"},
+                                        {"CurrentTraitLevel", 99},
+                                        {"CurrentTraitLevel", nullptr},
+                                        {"Levels", Json::array()},
+                                        {"Type", 1e9}}) {
+        signIn(1000);
+        ManagerTraits::Buy(PlayerWages);
+        Json& traits = CustomerDataController::GetUserManagerProfile()["UsersObtainedTraits"];
+        traits.at(0)[key] = nonsense;
+        traits.insert(traits.begin(), "nothing");
+        UserManagerProfileController::ReadProfile();
+        EXPECT_EQ(offerOf(PlayerWages).Levels, 1) << key;
+        EXPECT_TRUE(UserManagerProfileController::UserHasTrait(PlayerWages)) << key;
+        EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::Bought) << key;
+    }
 }
 
 // Else no career opens any more.
