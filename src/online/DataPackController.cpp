@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalPacks.h"
@@ -170,7 +171,8 @@ void SubmitDataPack(const std::string& name, const std::string& address, bool is
 }
 
 Routine ChangeNamePack(DataPackMetaData pack, std::function<void(bool success)> whenOver) {
-    LoadingPanel::Cover();
+    const bool isFar = pack.DataPackURL.starts_with("https://"); // it may take minutes
+    isFar ? UI::ShowGenericLoading() : LoadingPanel::Cover();
     co_await NextFrame();
     bool isLoaded = false;
     co_await Load(pack, true, isLoaded);

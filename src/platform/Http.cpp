@@ -31,6 +31,8 @@ bool IsAllowed(const std::string& address) {
            || (scheme == "http" && std::ranges::count(thisMachine, part(CURLUPART_HOST)) > 0);
 }
 
+constexpr long LongestSilence = 30; // seconds: a server that says nothing has nothing to say
+
 struct Transfer {
     explicit Transfer(Request asked) : request(std::move(asked)) {
         for (const std::string& header : request.headers)
@@ -40,11 +42,14 @@ struct Transfer {
         Set(CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_TIMEOUT, static_cast<long>(request.timeoutSeconds));
+        Set(CURLOPT_CONNECTTIMEOUT, LongestSilence);
         Set(CURLOPT_ACCEPT_ENCODING, "");
         if (const char* trusted = std::getenv("CURL_CA_BUNDLE")) Set(CURLOPT_CAINFO, trusted);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::Receive);
         Set(CURLOPT_WRITEDATA, this);
         if (request.method == "GET") {
+            Set(CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
+            Set(CURLOPT_LOW_SPEED_TIME, LongestSilence);
             Set(CURLOPT_FOLLOWLOCATION, 1L);
             Set(CURLOPT_MAXREDIRS, 5L);
             Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");

@@ -237,7 +237,9 @@ TEST_F(OverHttps, NamePacksComeWholeOrNotAtAll) {
     for (const auto& [content, name] : cases) {
         names = content;
         Start(DataPackController::ChangeNamePack(pack, [](bool) {}));
+        EXPECT_TRUE(ui::stage()["LoadSpinner/Panel"].visible()) << "the screen looks dead";
         Scheduler::RunUntilIdle();
+        EXPECT_FALSE(LoadingPanel::Showing());
         EXPECT_EQ(nameOfClub(), name) << content;
     }
     DataPackController::ApplyDefaultDataPack();
