@@ -191,7 +191,8 @@ Routine showWhenCalm(int screenID) {
     co_await Seconds(0.5);
     const bool isCalm =
         UI::g_currentscreen == screenID && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
-    if (!isCalm) co_return;
+    const bool isInMatch = !ui::stage()["Screens"].shown(); // he has only looked into the tactics
+    if (!isCalm || isInMatch) co_return;
     Preferences::Set(seenKey(screenID), 1);
     ModalController::ShowTutorial(screenID);
 }
