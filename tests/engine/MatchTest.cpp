@@ -391,6 +391,31 @@ TEST(Passes, StrayWhenAnOpponentIsNear) {
     EXPECT_GT(strayed(1), 3 * strayed(10));
 }
 
+// Who knows that he stands offside lets a ball run on to a team-mate; who is just beyond the line is caught.
+TEST(Passes, LeaveOutWhoStandsClearlyOffside) {
+    const auto playedPast = [](float beyond) { // a striker, metres behind the last defender
+        TestMatch test(1);
+        test.playTo(60);
+        test.match.simTime = test.match.time;
+        test.clearPitch();
+        cPlayer &passer = test.player(HOME, 6), &striker = test.player(HOME, 10);
+        const auto ahead = static_cast<float>(passer.team.goalDirection);
+        test.place(passer, {5 * ahead, 0, 0});
+        test.place(test.player(AWAY, 1), {51 * ahead, 0, 0});
+        test.place(test.player(AWAY, 3), {20 * ahead, 30, 0});
+        test.place(striker, {(20 + beyond) * ahead, 0, 0});
+        test.place(test.player(HOME, 9), {19 * ahead, 4, 0});
+        test.giveBall(passer);
+        const v3d target{30 * ahead, 0, 0};
+        const cPlayResult result =
+            passer.pass({{key::passPos, target}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
+        return std::pair(result.playerOnBall == striker.playerNum,
+                         result.engineStateInfo.get(key::type) == "offside");
+    };
+    EXPECT_EQ(playedPast(-1), std::pair(true, false));
+    EXPECT_EQ(playedPast(3), std::pair(false, false));
+}
+
 TEST(Squad, RefusesWhatTheRulesForbid) {
     TestMatch test(1);
     cSquad& squad = test.match.squad(HOME);

@@ -103,7 +103,7 @@ cPlayResult cPlayer::pass(const Info& info) {
     match.ball.kick(flight, false, false);
     turnTo(*this, target);
 
-    cPlayResult result = interceptFreeBallNew(flight, {.backPass = back});
+    cPlayResult result = interceptFreeBallNew(flight, {.ignore = team.clearlyOffside(), .backPass = back});
     if (ball.z < height() - 0.5f) showKick(*this, info.get(key::animId, PlayerAnimation::PASS_SHORT), target);
     result.isPass = true;
     const bool success = cameOff(*this, result);
@@ -118,6 +118,7 @@ cPlayResult cPlayer::longBall(const Info& info) {
                   .angle = info.get(key::angle, PI / 6),
                   .radius = info.get(key::radius) * (1 + 0.2f * (1 - confidence.get(0))),
                   .pruneUp = info.get(key::pruneUp, PruneUp::NOBODY),
+                  .ignorePlayers = team.clearlyOffside(),
                   .distLimit = info.get(key::distLimit, 1000)};
     if (info.has(key::curl)) kick.curl = info.at(key::curl);
     cPlayResult result = longKick(kick);
@@ -155,7 +156,7 @@ cPlayResult cPlayer::spaceBallAlongGround(const Info& info) {
     const p3d flight = calcKick(
         {.target = target, .speedRange = info.at(key::speedRange), .airFriction = 0.2f, .stayFlat = true});
     match.ball.kick(flight, false, false);
-    cPlayResult result = interceptFreeBallNew(flight, {});
+    cPlayResult result = interceptFreeBallNew(flight, {.ignore = team.clearlyOffside()});
     showKick(*this, PlayerAnimation::PASS_SHORT, target);
     result.isPass = true;
     form.AddWinOrLoss(UP_FRONT, cameOff(*this, result), formEvents::spaceBall);

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr float JUDGEMENT = 1.2f; // metres beyond the line that may still be forgiven
+constexpr float CLEARLY = 1;      // metres beyond it: he knows that himself
 
 // The last two of a side, as it looks to its own goal; nobody stands for the halfway line
 struct LastTwo {
@@ -52,6 +53,15 @@ std::optional<cPlayResult> cTeam::checkOffsideNew(cPlayer& kicker, int receiverN
     const Info offside{{key::type, "offside"}, {key::t, match.time}, {key::foulPos, place}};
     return cPlayResult{time,       engineStates::PLAYER_IN_CONTROL, offside, homeAway, actions::NO_ACTION,
                        receiverNum};
+}
+
+std::vector<cPlayer*> cTeam::clearlyOffside() {
+    const float line = otherTeam->findOffsideLine(0, 0);
+    std::vector<cPlayer*> beyond;
+    for (const auto& [position, player] : teamPos) {
+        if (pitchPos(player->getPosition(0)).x > line + CLEARLY) beyond.push_back(player);
+    }
+    return beyond;
 }
 
 // The defenders step up behind an attacker near the ball.

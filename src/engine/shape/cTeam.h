@@ -124,7 +124,7 @@ class cTeam {
     float offsideTrapLine = -52;
     float lastOffsideLine = 52;
     float oppStartingOffsideLine = 0;
-    static constexpr float offsideError = 2; // how badly a side judges the line, metres
+    static constexpr float offsideError = 1.5f; // how badly a side judges the line, metres
     cPlayer* targettedPassReciever = nullptr;
 
     // Pressure and marking
@@ -265,6 +265,7 @@ class cTeam {
     float findDestOffsideLine(const FormationPoints& positions, const v3d& ball);
     std::optional<cPlayResult> checkOffsideNew(cPlayer& kicker, int receiverNum, Side receiverSide,
                                                float time);
+    std::vector<cPlayer*> clearlyOffside(); // they leave the ball to the others
     void offsideTrap();
     void StayOnside(const v3d& ball);
     void CalculateStartingOffsideLine();

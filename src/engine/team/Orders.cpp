@@ -23,6 +23,8 @@ constexpr std::array rules{
     Rule{&cInstructions::creativity, {{{}, {0, 0.85f, 1.1f}, {}, {0, 1.2f, 0.85f}}}},
     Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
 };
+// Few runners are caught offside: men who come back stop them instead.
+constexpr Orders everybody{1.5f};
 constexpr Orders counterattack{4, 1.05f, 0.8f};
 constexpr Orders menBehindBall{5, 0.95f};
 // Two strikers and more men behind them leave the middle open, to both sides: the others come back.
@@ -49,7 +51,7 @@ void add(Orders& all, const Orders& one) {
 } // namespace
 
 Orders Orders::of(const cInstructions& inst) {
-    Orders all;
+    Orders all = everybody;
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
