@@ -22,9 +22,18 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <thread>
+#include <utility>
 
 namespace shell {
+
+// Of the device since its start. Whoever comes back in the morning finds the presents of the new day.
+static double secondsAwakeOrAsleep() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+}
 
 Window::Window() {
     // Latin, Greek and Cyrillic come from the first; the others fill in their scripts.
@@ -59,10 +68,10 @@ Window::Window() {
 
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
     // going.
-    sinceLast.start();
+    lastStep = secondsAwakeOrAsleep();
     connect(window, &QQuickWindow::afterAnimating, this, &Window::step);
     connect(&idle, &QTimer::timeout, this, [this] {
-        if (sinceLast.elapsed() >= 18) step();
+        if (secondsAwakeOrAsleep() - lastStep >= 0.018) step();
     });
     idle.start(20);
 
@@ -103,9 +112,8 @@ bool Window::eventFilter(QObject* watched, QEvent* event) {
 
 void Window::step() {
     if (held) return;
-    const double seconds = static_cast<double>(sinceLast.nsecsElapsed()) / 1e9;
-    sinceLast.restart();
-    frame(seconds);
+    const double now = secondsAwakeOrAsleep();
+    frame(now - std::exchange(lastStep, now));
 }
 
 void Window::frame(double seconds) {

@@ -3,7 +3,6 @@
 
 #include "shell/Device.h"
 
-#include <QElapsedTimer>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
 #include <QTimer>
@@ -33,7 +32,7 @@ class Window : public QObject {
     Device device;
     QQmlApplicationEngine engine;
     QQuickWindow* window = nullptr;
-    QElapsedTimer sinceLast;
+    double lastStep = 0; // seconds
     QTimer idle;
     bool held = false;
 };
