@@ -186,15 +186,17 @@ std::string seenKey(int screenID) {
     return "TutorialShownForScreen" + std::to_string(screenID);
 }
 
-// When the screen stands, and nothing else has come up
+// When the screen stands, and nothing else has come up. A phone may end the program before he has read it:
+// then it comes again.
 Routine showWhenCalm(int screenID) {
     co_await Seconds(0.5);
     const bool isCalm =
         UI::g_currentscreen == screenID && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
     const bool isInMatch = !ui::stage()["Screens"].shown(); // he has only looked into the tactics
     if (!isCalm || isInMatch) co_return;
-    Preferences::Set(seenKey(screenID), 1);
     ModalController::ShowTutorial(screenID);
+    co_await Until([] { return !ui::stage().find("Modals/Tutorial"); });
+    Preferences::Set(seenKey(screenID), 1);
 }
 
 void showTheFirstTime(int screenID) {
