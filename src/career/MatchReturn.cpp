@@ -22,6 +22,7 @@ void Game::ResumeGameAfterMatch() {
     if (!std::exchange(matchInHand->ReturningFromMatchday, false)) return;
     Matchday::ProcessAfterMatchDay();
     if (DEBUG_TOOLS_PROCESSING) return; // nobody was there
+    SaveNextContinue = true; // before he has read the report: his points are in the account already
     ++NumGamesPlayedThisSession;
     ++NumGamesPlayedThisSave;
     CountOneMore(Constants::PREFS_GAMES_PLAYED);

@@ -172,6 +172,15 @@ TEST_F(Careers, WhatWasPlayedIsSafeWhenAPhonePutsTheProgramAway) {
     ApplicationEventHandler::OnResume();
 }
 
+TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
+    start(12);
+    while (UI::g_currentscreen != Constants::MATCH_REPORT_SCREEEN) driver::Continue();
+    StartUp::ExitGame(); // without saving
+    Scheduler::RunUntilIdle();
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_TRUE(Game::instance->matchInHand->g_matchday_nextfix->isPlayed);
+}
+
 TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
     start(12);
     const auto offered = [] {

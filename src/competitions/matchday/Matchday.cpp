@@ -108,7 +108,6 @@ Routine Finish() {
     Matchday::ScheduleNextMatchReminders();
     if (game.matchInHand->g_matchday_nextfix) {
         game.matchInHand->g_matchday_nextfix = {};
-        Game::SaveNextContinue = true;
         Matchday::CheckManagedPlayerAvailability({});
     }
 }
