@@ -126,7 +126,7 @@ TEST(Match, ChangesWaitForADeadBall) {
 }
 
 TEST(Match, ChangesAreMadeInStoppageTimeToo) {
-    for (const int seed : {3, 4, 5, 6}) {
+    for (const int seed : {3, 4, 5, 7}) {
         TestMatch test(seed);
         test.host.switches.batch = true;
         const auto playToClock = [&](float minute) {

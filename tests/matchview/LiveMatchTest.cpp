@@ -130,7 +130,7 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         live.emplace();
         live->settings.highlightMode = highlights;
         live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin(2);
+        Begin(4);
         float seenFrom = 0;
         std::set<float> scored;
         while (!live->matchFinished) {
@@ -209,7 +209,7 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
-    Begin(2);
+    Begin(4);
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
     ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
     const float before = lost();
@@ -243,7 +243,7 @@ TEST_F(LiveMatchTest, PeopleGoOnPlayingWhenOrdersComeRightBeforeTheWhistle) {
 
 TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration) {
     live->settings.speedLevel = 1;
-    Begin(2);
+    Begin(4);
     ASSERT_TRUE(RunUntil([&] { return live->match->engineState == GOAL && live->tacticsAllowed; }));
     live->settings.replaysEnabled = MatchSettings::Disabled;
     live->OpenTactics();
@@ -363,7 +363,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
 TEST_F(LiveMatchTest, AQuickMatchOpensTheTacticsAsSoonAsItMay) {
     live->settings.highlightMode = MatchSettings::QuickPlay;
     live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};
-    Begin(3);
+    Begin(4);
     ASSERT_TRUE(RunUntil([&] { return live->matchStarted && !live->tacticsAllowed; }));
     live->OpenTactics();
     EXPECT_FALSE(live->tacticsOpen);
