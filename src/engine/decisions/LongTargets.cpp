@@ -29,6 +29,12 @@ bool inBuildUp(const v3d& place) {
     return place.x > -37 && place.x < 32;
 }
 
+// Midfielders who are told to play through balls think of them more often than those who may do as they like.
+float midfieldersOrder(const cPlayer& kicker) {
+    constexpr int mixed = 1;
+    return kicker.type == midfield && kicker.team.inst.attmidfielders == mixed ? 0.9f : 1;
+}
+
 float styleFactor(int passingStyle) {
     return passingStyle == 1 ? 7 : passingStyle == 2 ? 10 : passingStyle == 3 ? 11 : 18;
 }
@@ -164,6 +170,7 @@ struct SpaceBalls {
         worth.multiply("Danger", dangerFactor(own, target));
         worth.multiply("Weight", team.match.weights.spaceBall);
         worth.multiply("Creativity", 1 + 0.1f * kicker.attributes.creativity);
+        worth.multiply("Midfielders' order", midfieldersOrder(kicker));
         return worth;
     }
 
