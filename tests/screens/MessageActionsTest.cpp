@@ -6,10 +6,14 @@ class MessageActions : public SmallWorld {};
 
 TEST_F(MessageActions, DecideNothingAboutAPlayerWhoHasLeft) {
     Message arrival;
+    arrival.Player.IsConcernType = true;
+    arrival.HighlightedResponse = ResponseEffectID::Media_Praise;
     arrival.Player.PlayerId = Add(Own, Constants::PLAYER_POS_GK, 80);
+    EXPECT_TRUE(Leads(arrival, MessageButtonType::Select_Response));
     EXPECT_TRUE(Leads(arrival, MessageButtonType::Move_To_First_Team));
     EXPECT_TRUE(Leads(arrival, MessageButtonType::Set_Squad_Number));
     arrival.Player.PlayerId = Add(Opponent, Constants::PLAYER_POS_GK, 80);
+    EXPECT_FALSE(Leads(arrival, MessageButtonType::Select_Response));
     EXPECT_FALSE(Leads(arrival, MessageButtonType::Move_To_First_Team));
     EXPECT_FALSE(Leads(arrival, MessageButtonType::Set_Squad_Number));
 }

@@ -132,9 +132,19 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
     {Answer_Question, ShowAnswerPanel},
 };
 
+bool IsAtClub(int player) { // he may have left again
+    return Player::GetClubID(player) == Game::GetCurrentUserClubID();
+}
+
+// Nobody is promised anything once he has left.
+bool IsOpen(const Message& message) {
+    return message.SelectedResponse == ResponseEffectID::None
+           && (!message.Player.IsConcernType || IsAtClub(message.Player.PlayerId));
+}
+
 void DrawAnswers(ui::Element& list, const Message& message) {
     constexpr int mostRows = 5;
-    const bool isOpen = message.SelectedResponse == ResponseEffectID::None;
+    const bool isOpen = IsOpen(message);
     std::vector<MessageResponse> answers;
     for (const MessageResponse& answer : message.MessageResponses) {
         const bool isOffered =
@@ -163,15 +173,14 @@ bool Leads(const Message& message, MessageButtonType type) {
     }
     case Move_To_First_Team:
     case Move_To_Reserves:
-    case Set_Squad_Number: // he may have left again
-        return Player::GetClubID(message.Player.PlayerId) == Game::GetCurrentUserClubID();
+    case Set_Squad_Number:
+        return IsAtClub(message.Player.PlayerId);
     case Continental_Comp_Screen:
         return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
     case Answer_Question:
         return message.SelectedResponse == ResponseEffectID::None;
     case Select_Response:
-        return message.HighlightedResponse != ResponseEffectID::None
-               && message.SelectedResponse == ResponseEffectID::None;
+        return message.HighlightedResponse != ResponseEffectID::None && IsOpen(message);
     default:
         return Actions.contains(type);
     }
