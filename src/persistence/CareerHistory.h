@@ -8,6 +8,7 @@
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "transfers/Transfer.h"
+#include "world/Accounts.h"
 
 #include <array>
 #include <atomic>
@@ -149,12 +150,13 @@ struct CareerHistory {
     int slot = -1;      // whose database it is
     std::string career; // the id of its saves (SaveMetadata.h): another one's past isn't taken for its own
     HistoryTables tables;
+    Accounts::EndedSeason lastAccounts;    // until another season is closed
     std::shared_ptr<HistorySave> lastSave; // its rows leave the career once they are stored
     Dictionary<int, PlayerData>
         formerPlayers; // those whom somebody has asked about since the career was opened
 
     template <class Visitor>
     void fields(Visitor& visit) {
-        visit("slot", slot), visit("tables", tables);
+        visit("slot", slot), visit("tables", tables), visit("lastAccounts", lastAccounts);
     }
 };

@@ -71,5 +71,3 @@ std::vector<BalanceSheet> Accounts::ByMonth(const std::vector<BalanceSheet>& wee
     }
     return months;
 }
-
-Accounts::EndedSeason Accounts::LastSeason;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 #include "world/BalanceSheet.h"
 
 #include <vector>
@@ -24,11 +25,11 @@ void Add(BalanceSheet& sum, const BalanceSheet& sheet);
 BalanceSheet SumOf(const std::vector<BalanceSheet>& sheets);
 std::vector<BalanceSheet> ByMonth(const std::vector<BalanceSheet>& weeks);
 
-// The user's season that ended last. Its review follows at once and isn't repeated, so no save holds it.
+// A season of the user's club
 struct EndedSeason {
     double StartBalance = 0, EndBalance = 0;
     Dictionary<int, double> BalanceLog;
     std::vector<BalanceSheet> BalanceSheets; // empty before the first one has ended
+    FIELDS(StartBalance, EndBalance, BalanceLog, BalanceSheets)
 };
-extern EndedSeason LastSeason;
 } // namespace Accounts

@@ -7,6 +7,7 @@
 #include "core/Numbers.h"
 #include "game/Game.h"
 #include "inbox/MessageManager.h"
+#include "persistence/CareerHistory.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -145,8 +146,8 @@ void ManagedClub::NewSeason() {
     const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
     currentBalanceSheet().Administration += tax;
     Balance -= tax;
-    Accounts::LastSeason = {}; // that of another career, too
-    if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
+    game.g_history->lastAccounts = {}; // that of his last club, too
+    if (!firstSeason) game.g_history->lastAccounts = {StartBalance, Balance, BalanceLog, BalanceSheets};
     StartBalance = Balance;
 
     game.jobApplicationManager->midSeasonTakeover = false;

@@ -7,6 +7,7 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "driver/Career.h"
 #include "inbox/Message.h"
+#include "persistence/CareerHistory.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -78,7 +79,7 @@ void ExpectSoundWorld() {
 
 // What has moved on the account stands in the books, and the other way round.
 void ExpectTrueBooks() {
-    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     const BalanceSheet sum = Accounts::SumOf(season.BalanceSheets);
     EXPECT_GT(season.BalanceSheets.size(), 40u);
     EXPECT_NEAR(season.EndBalance - season.StartBalance,

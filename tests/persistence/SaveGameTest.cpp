@@ -20,7 +20,6 @@
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
-#include "world/Accounts.h"
 
 #include <nlohmann/json.hpp>
 
@@ -135,12 +134,13 @@ TEST_F(SavedCareerTest, BeginsTheSeasonThatWaitedForHim) {
     ManagedClubProfile& profile = *TheGame().ManagedClubProfile;
     profile.ObjectivesList[0].Completed = true;
     TheGame().g_season->SeasonID = Season::GetNextSeasonID(profile.CurrentSeasonID);
+    TheGame().g_history->lastAccounts.BalanceSheets.resize(52);
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
-    Accounts::LastSeason.BalanceSheets.resize(1); // of a career that he has looked at meanwhile
+    TheGame().g_history->lastAccounts = {};
     StartUp::LoadCareer(3);
     Scheduler::RunUntilIdle();
     EXPECT_EQ(UI::g_currentscreen, Constants::END_OF_SEASON_SCREEN);
-    EXPECT_TRUE(Accounts::LastSeason.BalanceSheets.empty());
+    EXPECT_EQ(TheGame().g_history->lastAccounts.BalanceSheets.size(), 52);
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     EXPECT_EQ(TheGame().ManagedClubProfile->CurrentSeasonID, TheGame().g_season->SeasonID);
     EXPECT_EQ(TheGame().ManagedClubProfile->GetBoardConfidence(), 55);

@@ -1,6 +1,7 @@
 // The forecast of the finances against what a season really brings.
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
+#include "persistence/CareerHistory.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Bookkeeping.h"
@@ -38,8 +39,8 @@ TEST(Forecast, OfMidSeasonMeetsTheSeasonsEnd) {
         expected += Accounts::TotalIncome(month) - Accounts::TotalExpenditure(month);
     }
     while (club.BalanceSheets.front().Date == begun) driver::Continue();
-    const double end =
-        Accounts::LastSeason.BalanceLog.last().second - ByDecisions(Accounts::LastSeason.BalanceSheets);
+    const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
+    const double end = season.BalanceLog.last().second - ByDecisions(season.BalanceSheets);
     EXPECT_NEAR(expected, end, 0.15 * end);
     driver::LeavesGroundsAsTheyAre = false;
 }

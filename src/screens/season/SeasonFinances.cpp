@@ -5,6 +5,7 @@
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "persistence/CareerHistory.h"
 #include "screens/finances/Finances.h"
 #include "screens/season/EndOfSeason.h"
 #include "ui/parts/Graphs.h"
@@ -98,7 +99,7 @@ SeasonAccounts runningSeason() {
 }
 
 SeasonAccounts endedSeason() {
-    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     std::vector<double> balances;
     for (const auto& [month, balance] : season.BalanceLog) balances.push_back(balance);
     return {.title = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID()),
@@ -170,5 +171,6 @@ void DrawEndedSeasonFinances(ui::Element& panel) {
 bool HasSeasonFinances(const std::string& season) {
     const std::string current = Season::GetCurrentSeasonID();
     return season == current
-           || (season == Season::GetPreviousSeasonID(current) && !Accounts::LastSeason.BalanceSheets.empty());
+           || (season == Season::GetPreviousSeasonID(current)
+               && !Game::instance->g_history->lastAccounts.BalanceSheets.empty());
 }

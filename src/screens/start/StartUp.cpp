@@ -41,7 +41,6 @@
 #include "ui/ModalStack.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
-#include "world/Accounts.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
@@ -218,7 +217,6 @@ Routine beginAlone() {
 
 void enterOffice() {
     GameLoopController::Instance = {}; // what another career had still to show
-    Accounts::LastSeason = {};         // and its accounts, which no save holds
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
