@@ -40,6 +40,7 @@ struct Request {
     std::function<void(const Json&)> whenAnswered;
     std::function<void()> retry;
     std::string id = SignIn::MakeUpID(); // stays when it is tried again: nobody pays twice
+    bool isSilent = false;               // whoever has asked can do without an answer
 };
 
 Json withIdentity(const Request& request, const SignIn::User& user) {
@@ -170,7 +171,7 @@ Routine post(Request request) {
     // finger through to a button that pays once more.
     if (--waiting == 0) UI::HideGenericLoading();
     if (isSomebodyElseHere(user)) co_return;
-    if (hear(request, reply)) co_return;
+    if (hear(request, reply) || request.isSilent) co_return;
     ShowRetryError(
         request.retry ? request.retry : [request] { Start(post(request)); }, fault);
 }
@@ -183,6 +184,12 @@ void Post(const std::string& operation, const Json& body, std::function<void(con
 
 void PostSilently(const std::string& operation, const Json& body) {
     Start(postSilently({operation, body, {}, {}}));
+}
+
+void Ask(const std::string& operation, std::function<void(const Json&)> whenAnswered) {
+    Request request{operation, Json::object(), std::move(whenAnswered), {}};
+    request.isSilent = true;
+    Start(post(std::move(request)));
 }
 
 bool Succeeded(const Json& reply) {

@@ -18,6 +18,7 @@ using Json = nlohmann::ordered_json;
 void Post(const std::string& operation, const Json& body, std::function<void(const Json& reply)> whenAnswered,
           std::function<void()> retry = {});
 void PostSilently(const std::string& operation, const Json& body); // whether it arrives or not
+void Ask(const std::string& operation, std::function<void(const Json& reply)> whenAnswered); // if it ever is
 bool Succeeded(const Json& reply);
 
 // Tells that the server can't be reached, or what else is wrong, and tries again when the person wants to.

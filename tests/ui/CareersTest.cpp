@@ -8,12 +8,14 @@
 #include "game/StartUp.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "online/LocalServer.h"
 #include "online/ServerSettings.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "platform/KeptFile.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "screens/matchday/live/MatchOnStage.h"
@@ -170,6 +172,22 @@ TEST_F(Careers, WhatWasPlayedIsSafeWhenAPhonePutsTheProgramAway) {
     click("Screens/MainMenu/continuePanel/continueBtn");
     EXPECT_EQ(Game::instance->CurrentDate, played);
     ApplicationEventHandler::OnResume();
+}
+
+TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
+    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
+    start(12);
+    const auto file = LocalServer::Folder() / "account.json";
+    ApplicationEventHandler::OnPutAway();
+    auto account = KeptFile::Read(file);
+    account["UserManagerProfile"]["SilverTrophies"] = 2;
+    KeptFile::Write(file, account);
+    ApplicationEventHandler::OnResume();
+    Scheduler::RunFrame(3600);
+    Scheduler::RunUntilIdle();
+    CustomerDataController::SaveUserManagerProfile(); // as after each match
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
 }
 
 TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
