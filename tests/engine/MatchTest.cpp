@@ -493,3 +493,23 @@ TEST(Match, AnAimedKickOfAShootoutIsTheOnlyOne) {
     ASSERT_TRUE(playUntil([&] { return match.engineState == SHOOTOUT_IN_PLAY; }));
     EXPECT_FALSE(match.engineStateInfo.has(key::aimedAt));
 }
+
+TEST(Match, AKickOfAShootoutCountsWhenItIsSeen) {
+    for (int seed = 1; seed <= 5; ++seed) { // some are decided by a goal, others by a save
+        TestMatch test(seed);
+        cMatch& match = test.match;
+        match.aheadTime = cMatch::AHEAD_TIME_QUICK_PLAY; // as when somebody watches a shoot-out
+        test.playTo(60);
+        test.host.switches.startShootout = true;
+        const auto& [home, away] = match.matchStats.teams;
+        for (int step = 0, counted = 0; step < 10000 && !match.finished; ++step) {
+            test.host.Advance(match, 0.2f);
+            if (const int goals = home.shootout + away.shootout; goals != counted) {
+                EXPECT_EQ(match.engineState, engineStates::SHOOTOUT_IN_PLAY) << seed;
+                counted = goals;
+            }
+        }
+        EXPECT_TRUE(match.finished);
+        EXPECT_NE(home.shootout, away.shootout);
+    }
+}

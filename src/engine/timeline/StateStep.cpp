@@ -118,11 +118,8 @@ void cMatch::playState() {
     }
     physio.physioRunState();
     if (engineState == KICK_OFF) matchStats.registerTimingEvent(std::floor(time), TimingEvent::KO);
-    if (engineState == MATCH_END || engineState == MATCH_END_DEPART) {
-        if (engineStateInfo.has(key::order) && engineStateInfo.has(key::goals))
-            matchStats.updateShootout(engineStateInfo.at(key::order), shootoutGoals);
+    if (engineState == MATCH_END || engineState == MATCH_END_DEPART)
         matchStats.registerTimingEvent(std::floor(time), TimingEvent::FT);
-    }
 }
 
 // The whistle at the end of a period, and changes of the sides before it; true when that settled the state
