@@ -1,0 +1,97 @@
+// What becomes of a change that the person has ordered, when the match goes another way
+#include "screens/matchday/live/MatchTactics.h"
+
+#include "competitions/matchday/MatchInHand.h"
+#include "engine/TestMatch.h"
+#include "game/UI.h"
+#include "matchview/live/LiveMatch.h"
+#include "support/SmallWorld.h"
+#include "tactics/TacticsController.h"
+#include "tactics/Team.h"
+#include "ui/Stage.h"
+
+namespace {
+
+class MatchTacticsTest : public SmallWorld, public MatchWatcher {
+  protected:
+    struct Host : LiveMatch {
+        cRand dice{1};
+        Host() { switches.testPlayers = true; }
+        float GetRand(float min, float max) override { return dice.minMax(min, max); }
+    };
+    const std::array<int, 18> players = AddSquad(Own);
+    std::optional<Host> live;
+    std::optional<MatchTactics> tactics;
+    static constexpr float frame = 1 / 30.0f;
+    ui::Element& bar = ui::stage()["Match/Tactics"];
+
+    ~MatchTacticsTest() override {
+        tactics.reset();
+        live.reset();
+        TacticsController::TacticsPending = false;
+        UI::ClearScreens();
+        UI::ClearStack();
+        for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(true);
+    }
+    void Begin(int seed) {
+        SeFixtureInfoData fixture = equalSides(seed);
+        fixture.teams[HOME].isAI = false;
+        for (int slot = 0; slot < 18; ++slot) fixture.teams[HOME].players[slot + 1]->id = players[slot];
+        Game::instance->matchInHand->g_tm[0].lineup = players;
+        tactics.reset();
+        live.emplace();
+        live->watcher = this;
+        live->Begin(fixture);
+        tactics.emplace(ui::stage()["Match"], *live);
+    }
+    void Order(int on, int off) { // of their places
+        live->OpenTactics();
+        EXPECT_TRUE(TacticsController::GetInstance().SwapPlayers(on, off));
+        bar["Confirm"].click();
+    }
+    void StateReached(const cState& state) override {
+        if (tactics) tactics->StateReached(state.time);
+    }
+    void TacticsOpen() override { tactics->Open(); }
+    void TacticsClosed() override { tactics->Close(); }
+};
+
+} // namespace
+
+TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
+    constexpr int midfielder = 7, substitute = 13;
+    Begin(1);
+    while (!live->tacticsAllowed) live->Frame(frame);
+    Order(substitute, midfielder);
+    Order(substitute, midfielder);
+    while (live->ClockMinute() < 30) live->Frame(frame);
+    EXPECT_TRUE(live->match->matchStats.teams[HOME].sub.empty());
+    EXPECT_FALSE(TacticsController::TacticsPending);
+}
+
+// He can't leave the pitch, and an order that says so would be refused for the rest of the match.
+TEST_F(MatchTacticsTest, WhoIsSentOffBeforeHisSubstitutionKeepsNobodyElseFromBeingReplaced) {
+    constexpr int midfielder = 7, hisSubstitute = 13, striker = 8, anotherStriker = 14; // places
+    TacticsController& controller = TacticsController::GetInstance();
+    for (int seed = 1; seed < 60; ++seed) {
+        Begin(seed);
+        while (!live->tacticsAllowed) live->Frame(frame);
+        live->switches.forceFouls[HOME] = 1 + cFoulResult::RED;
+        Order(hisSubstitute, midfielder);
+        while (!live->tacticsOpen && !live->matchFinished) live->Frame(frame);
+        const cTeamStats& stats = live->match->matchStats.teams[HOME];
+        if (stats.rcIDs != std::vector{midfielder + 1}) continue;
+
+        EXPECT_EQ(controller.GetPlayer(midfielder), players[midfielder]);
+        live->switches.forceFouls[HOME] = 1 + cFoulResult::NO_FOUL;
+        Order(anotherStriker, striker);
+        while (stats.sub.empty() && !live->matchFinished) {
+            live->Frame(frame);
+            if (live->tacticsOpen) bar["Confirm"].click();
+        }
+        ASSERT_EQ(stats.sub.size(), 1u);
+        EXPECT_EQ(stats.sub[0].playerOff, striker + 1);
+        return;
+    }
+    FAIL() << "he stays on the pitch";
+}
