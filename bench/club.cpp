@@ -7,6 +7,7 @@
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "driver/Career.h"
+#include "persistence/CareerHistory.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/LeagueData.h"
@@ -30,7 +31,7 @@ double MissingAfter(double balance, double booked, DateTime seasonBefore) {
     const ManagedClub& club = Game::CurrentManagedClub();
     double entries = Booked(club.BalanceSheets) - booked;
     if (club.BalanceSheets.front().Date != seasonBefore) // the old sheets were closed
-        entries += Booked(Accounts::LastSeason.BalanceSheets);
+        entries += Booked(Game::instance->g_history->lastAccounts.BalanceSheets);
     return std::max(0.0, balance + entries - club.Balance);
 }
 

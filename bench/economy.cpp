@@ -3,6 +3,7 @@
 #include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
+#include "persistence/CareerHistory.h"
 #include "world/Accounts.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
@@ -35,7 +36,7 @@ void PrintSeasonOf(short club, int division) {
         driver::Continue();
         lowest = std::min(lowest, own.Balance);
     }
-    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     const BalanceSheet sum = Accounts::SumOf(season.BalanceSheets);
     std::printf("%8d  %-28s %8.1f %8.1f %9.0f %9.0f %9.0f %9.0f %9.0f\n", division,
                 Club::GetName(club).c_str(), players / 1e3, (wages - players) / 1e3,

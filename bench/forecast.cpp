@@ -4,6 +4,7 @@
 #include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
+#include "persistence/CareerHistory.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Bookkeeping.h"
@@ -41,7 +42,7 @@ void PrintClub(short club) {
     const double now = own.Balance, expected = ExpectedAtSeasonsEnd();
     const double decided = ByDecisions(Accounts::SumOf(own.BalanceSheets));
     while (own.BalanceSheets.front().Date == begun) driver::Continue();
-    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     const double decidedLater = ByDecisions(Accounts::SumOf(season.BalanceSheets)) - decided;
     const double end = season.BalanceLog.last().second - decidedLater;
     std::printf("%-28s %6d %9.0f %9.0f %9.0f %6.0f%%\n", Club::GetName(club).c_str(),
