@@ -5,6 +5,7 @@
 #include "screens/season/EndOfSeason.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
+#include "ui/parts/BoardPanels.h"
 #include "ui/parts/FixtureRows.h"
 #include "world/LeagueData.h"
 
@@ -53,6 +54,22 @@ TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
     TheGame().g_season->CountriesBetweenSeasons = {TheGame().ManagedCountry};
     EXPECT_EQ(open({}), std::pair(season, std::size_t{5}));
     EXPECT_EQ(open("2018/2019"), std::pair(std::string("2018/2019"), std::size_t{3})); // an old letter
+}
+
+TEST_F(SeasonReview, SaysWhenTheBoardJudgesAGoal) {
+    using enum ClubObjectiveSubType;
+    const auto deadlineOf = [](ClubObjectiveSubType goal) {
+        TheGame().ManagedClubProfile->ObjectivesList = {{.Length = ClubObjectiveLength::Long,
+                                                         .SubType = goal,
+                                                         .StartSeasonID = 2020,
+                                                         .EndSeasonID = 2023}};
+        ui::Element panels;
+        Helpers::SetBoardPanels(panels, false);
+        return panels["Objectives/0/Goals/0/Deadline"].text();
+    };
+    for (const auto goal : {PromotedLong, PlayOffsLong, FinishTopPercent})
+        EXPECT_EQ(deadlineOf(goal), "2021");
+    EXPECT_EQ(deadlineOf(WinLeagueLong), "2023");
 }
 
 TEST_F(SeasonReview, AFinalHasAWinner) {

@@ -51,11 +51,18 @@ Goals findGoals(ClubObjectiveType type) {
     return goals;
 }
 
+// A place in the table is judged when the season ends, also by a board that looks further ahead.
+bool isDueThisSeason(ClubObjectiveSubType goal) {
+    using enum ClubObjectiveSubType;
+    return goal == FinishTopPercent || goal == PlayOffsLong || goal == PromotedLong;
+}
+
 // The year in which its last season ends; where a season is named after one year, that one.
 int findDeadline(const ClubObjectivesData& goal) {
     const std::string season = Season::GetCurrentSeasonID();
     const bool isWithinOneYear = Season::GetStartYear(season) == Season::GetEndYear(season);
-    return goal.EndSeasonID - (isWithinOneYear ? 1 : 0);
+    const int end = isDueThisSeason(goal.SubType) ? goal.StartSeasonID + 1 : goal.EndSeasonID;
+    return end - (isWithinOneYear ? 1 : 0);
 }
 
 void drawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHasEnded) {
