@@ -50,6 +50,12 @@ float AskingPrice(int player, short bidder) {
     return BidTalks::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
 }
 
+// His last bid was too low, and now he offers more.
+bool IsBetterThan(const TransferBid* last, short owner, double amount) {
+    return last && last->clubIdTo == owner && last->processed == CLUB_REJECTED_BID_TOO_LOW
+           && amount > last->amount;
+}
+
 // Who hears of a bid that was placed.
 void Announce(const TransferBid& bid, bool isRaised) {
     TransferBidManager& bids = Market().bidManager;
@@ -225,6 +231,7 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
 
     TransferBid* bid = UnprocessedBid(playerId, clubIdFrom);
     const bool isRaised = bid && bid->processed == CLUB_REJECTED_BID_TOO_LOW;
+    const bool isBetter = IsBetterThan(GetTransferBid(clubIdFrom, playerId), player.ClubId, amount);
     if (isRaised) {
         bid->previousOffer = std::exchange(bid->amount, toInt(amount));
         bid->processed = UNPROCESSED;
@@ -241,7 +248,7 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
             bid->contract = BidTalks::DrawTerms(playerId, clubIdFrom);
         }
     }
-    Announce(*bid, isRaised);
+    Announce(*bid, isRaised || isBetter);
     if (!isRaised) Market().transfersDebug.TransferBidMade(playerId, clubIdFrom);
     Market().addClubToPlayerInterestedList(playerId, clubIdFrom);
     return true;

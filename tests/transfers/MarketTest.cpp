@@ -4,6 +4,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -109,10 +110,16 @@ TEST_F(MarketTest, TheUserBuysAPlayerStepByStep) {
 TEST_F(MarketTest, WhoComesNearHearsThePriceAndGetsHimForIt) {
     const int player = FindForSale();
     const float asked = BidTalks::getRequiredTransferBidAmount(player, user, Player::GetValue(player), true);
+    const auto newestLetter = [] { // without the number of its wording
+        const std::string text = Messages::GetNewestMessage()->Wording.Lines.at(0);
+        return text.substr(0, text.find('/'));
+    };
     ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(asked * 0.6)));
+    EXPECT_EQ(newestLetter(), "mail-transfer-bid-sent-text-1");
     NextDay();
     EXPECT_EQ(TransferOffer::GetNamedPrice(player), 0); // too far away
     ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(asked * 0.95)));
+    EXPECT_EQ(newestLetter(), "mail-transfer-bid-sent-text-2"); // "a better offer"
     NextDay();
     const int price = TransferOffer::GetNamedPrice(player);
     ASSERT_GE(price, asked);
