@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include <charconv>
 #include <map>
 #include <sstream>
 #include <stdexcept>
@@ -106,9 +107,11 @@ class Reader {
         if (motions.empty()) fail("a key without a motion");
         auto& keys = motions.back().keys;
         Motion::Key key = keys.empty() ? Motion::Key{} : keys.back();
-        char* rest = nullptr;
-        key.time = std::strtof(time.c_str(), &rest);
-        if (*rest || (!keys.empty() && key.time <= keys.back().time)) fail("no time, or not later: " + time);
+        const char* end = time.data() + time.size();
+        const auto [rest, error] = std::from_chars(time.data(), end, key.time); // a point in every language
+        const bool isTime = error == std::errc() && rest == end;
+        if (!isTime || (!keys.empty() && key.time <= keys.back().time))
+            fail("no time, or not later: " + time);
         readGroups(words, key.channels);
         keys.push_back(key);
     }
