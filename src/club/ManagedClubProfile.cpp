@@ -40,6 +40,7 @@ void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competi
     trophy->SeasonsWon.push_back(season);
     ++profile.GetCurrentSeasonHistory().TrophiesWon;
     ManagerHistory::AddTrophy(profile.CurrentClubID, *trophy, season);
+    Game::SaveNextContinue = true; // the account has it already: won again, it would count twice
 }
 
 void BeginTallies(ManagedClubProfile& profile) {

@@ -1,3 +1,4 @@
+#include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
@@ -197,6 +198,16 @@ TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
     Scheduler::RunUntilIdle();
     click("Screens/MainMenu/continuePanel/continueBtn");
     EXPECT_TRUE(Game::instance->matchInHand->g_matchday_nextfix->isPlayed);
+}
+
+TEST_F(Careers, ATrophyThatTheAccountHasIsInTheCareerTooWhenThePowerFails) {
+    start(12);
+    Game::instance->ManagedClubProfile->AddLeagueTrophy(1);
+    driver::Continue();
+    StartUp::ExitGame(); // without saving
+    Scheduler::RunUntilIdle();
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::instance->ManagedClubProfile->GetTotalTrophiesEarned(12), 1);
 }
 
 TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
