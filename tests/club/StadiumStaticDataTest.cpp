@@ -1,4 +1,5 @@
 #include "club/StadiumStaticData.h"
+#include "club/Stadium.h"
 
 #include <gtest/gtest.h>
 
@@ -16,4 +17,12 @@ TEST(StadiumStaticData, PiecesHoldMoreWithEachLevelAndSideStandsTheMost) {
     EXPECT_THROW(GetStadiumPieceCapacity(9, 0), std::out_of_range);
     EXPECT_EQ(GetStadiumPieceBuildDays(1), 98);
     EXPECT_EQ(GetStadiumPieceBuildDays(8), 294);
+}
+
+// Somebody is rewarded for it.
+TEST(StadiumStaticData, AGroundCanGrowToAHundredThousandSeats) {
+    int seats = 0;
+    for (int place = 0; place < Stadium::NUM_STANDS; ++place)
+        seats += StadiumStaticData::GetStadiumPieceCapacity(Stadium::MAX_STAND_LEVEL, place);
+    EXPECT_GE(seats, 100'000);
 }
