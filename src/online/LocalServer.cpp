@@ -34,6 +34,7 @@ std::int64_t now() {
 }
 
 std::string user; // who asks
+Json knownHere;   // his profile as this device has last received or sent it
 
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile() {
@@ -108,6 +109,7 @@ Json record(const Json& account) {
     userdata.erase("Seal");
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
+    knownHere = userdata.value("UserManagerProfile", Json());
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -163,11 +165,18 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
+// What he hasn't touched here stays as another device has left it meanwhile.
 Json saveProfile(Json account, const Json& request) {
-    const Json& profile = account["UserManagerProfile"] =
-        Json::parse(request.at("userprofile").get<std::string>());
-    LocalShop::ConfirmDelivery(account, {json::valueOr(profile, "LastPurchase", std::int64_t{})});
+    const Json sent = Json::parse(request.at("userprofile").get<std::string>());
+    const Json before = json::valueOr(account, "UserManagerProfile", Json::object());
+    Json& profile = account["UserManagerProfile"] = sent;
+    for (const auto& [key, stored] : before.items()) {
+        const bool isUntouched = json::valueOr(sent, key, Json()) == json::valueOr(knownHere, key, Json());
+        if (isUntouched) profile[key] = stored;
+    }
+    LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);
+    knownHere = sent;
     return {{"success", true}};
 }
 

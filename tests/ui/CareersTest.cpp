@@ -191,6 +191,24 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
 }
 
+TEST_F(Careers, WhatHeBuysOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
+    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
+    start(12);
+    const auto file = LocalServer::Folder() / "account.json";
+    auto account = KeptFile::Read(file);
+    account["UserManagerProfile"]["ManagerPoints"] = 250;
+    KeptFile::Write(file, account);
+    for (int match = 1; match <= 2; ++match) {
+        UserManagerProfileController::AddManagerXPAfterMatch(
+            UserManagerProfileController::ManagerPointAwardType::WonMatch);
+        CustomerDataController::SaveUserManagerProfile();
+        Scheduler::RunUntilIdle();
+        auto profile = KeptFile::Read(file)["UserManagerProfile"];
+        EXPECT_EQ(profile["ManagerPoints"], 250);
+        EXPECT_EQ(profile["ManagerXP"], match * UserManagerProfileController::ExperienceOfWin);
+    }
+}
+
 TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
     start(12);
     while (UI::g_currentscreen != Constants::MATCH_REPORT_SCREEEN) driver::Continue();
