@@ -17,7 +17,7 @@ double leftAt = 0; // seconds
 // here.
 Routine hearOfOtherDevices() {
     using namespace CustomerDataController;
-    constexpr double moment = 60; // seconds
+    constexpr double moment = 10; // seconds
     co_await NextFrame();         // which knows how long he was away
     if (Scheduler::Time() - leftAt < moment || UserManagerProfileController::NeedsProfile()) co_return;
     ServerRequest::Ask("RetrieveUserData", [before = GetUserManagerProfile()](const auto& reply) {
