@@ -165,14 +165,19 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// What he hasn't touched here stays as another device has left it meanwhile.
+// What he hasn't touched here stays as another device has left it meanwhile, and the experience of both
+// counts.
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
     const Json before = json::valueOr(account, "UserManagerProfile", Json::object());
     Json& profile = account["UserManagerProfile"] = sent;
+    const auto experience = [](const Json& any) { return json::valueOr(any, "ManagerXP", 0); };
     for (const auto& [key, stored] : before.items()) {
         const bool isUntouched = json::valueOr(sent, key, Json()) == json::valueOr(knownHere, key, Json());
-        if (isUntouched) profile[key] = stored;
+        if (isUntouched)
+            profile[key] = stored;
+        else if (key == "ManagerXP")
+            profile[key] = experience(before) + experience(sent) - experience(knownHere);
     }
     LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);

@@ -191,12 +191,13 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
 }
 
-TEST_F(Careers, WhatHeBuysOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
+TEST_F(Careers, WhatHeBuysAndWinsOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
     UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
     start(12);
     const auto file = LocalServer::Folder() / "account.json";
     auto account = KeptFile::Read(file);
     account["UserManagerProfile"]["ManagerPoints"] = 250;
+    account["UserManagerProfile"]["ManagerXP"] = 5;
     KeptFile::Write(file, account);
     for (int match = 1; match <= 2; ++match) {
         UserManagerProfileController::AddManagerXPAfterMatch(
@@ -205,7 +206,7 @@ TEST_F(Careers, WhatHeBuysOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
         Scheduler::RunUntilIdle();
         auto profile = KeptFile::Read(file)["UserManagerProfile"];
         EXPECT_EQ(profile["ManagerPoints"], 250);
-        EXPECT_EQ(profile["ManagerXP"], match * UserManagerProfileController::ExperienceOfWin);
+        EXPECT_EQ(profile["ManagerXP"], 5 + match * UserManagerProfileController::ExperienceOfWin);
     }
 }
 
