@@ -4,7 +4,6 @@
 #include "platform/Files.h"
 
 #include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <cmath>
 
@@ -14,10 +13,14 @@ namespace {
 
 constexpr std::size_t FileLimit = 64 << 20; // bytes
 
+// A device in Turkish has another small letter for I than the keys of a file.
+char lowerLetter(char letter) {
+    return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter - 'A' + 'a') : letter;
+}
+
 std::string lower(std::string_view text) {
     std::string letters(text);
-    std::ranges::transform(letters, letters.begin(),
-                           [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    std::ranges::transform(letters, letters.begin(), lowerLetter);
     return letters;
 }
 
@@ -75,9 +78,8 @@ Value readFile(const std::filesystem::path& file) {
 const Value* find(const Value& object, std::string_view key) {
     const auto exact = object.find(key);
     if (exact != object.end()) return &*exact;
-    const auto letter = [](unsigned char each) { return std::tolower(each); };
     for (const auto& [name, value] : object.items()) {
-        if (std::ranges::equal(name, key, {}, letter, letter)) return &value;
+        if (std::ranges::equal(name, key, {}, lowerLetter, lowerLetter)) return &value;
     }
     return nullptr;
 }
