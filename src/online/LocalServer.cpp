@@ -33,8 +33,9 @@ std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
 }
 
-std::string user; // who asks
-Json knownHere;   // his profile as this device has last received or sent it
+std::string user;        // who asks
+Json knownHere;          // his profile as this device has last received or sent it
+int pointsKnownHere = 0; // all manager points that he had ever obtained when this device last asked
 
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile() {
@@ -110,6 +111,7 @@ Json record(const Json& account) {
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
     knownHere = userdata.value("UserManagerProfile", Json());
+    pointsKnownHere = account.value("ManagerPoints", 0);
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -165,20 +167,31 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// What he hasn't touched here stays as another device has left it meanwhile, and the experience of both
-// counts.
+// What he hasn't touched here stays as another device has left it meanwhile.
+Json merge(Json sent, const Json& known, const Json& stored) {
+    for (const auto& [key, elsewhere] : stored.items()) {
+        const Json here = json::valueOr(sent, key, Json()), before = json::valueOr(known, key, Json());
+        if (here == before)
+            sent[key] = elsewhere;
+        else if (here.is_object() && elsewhere.is_object())
+            sent[key] = merge(here, before, elsewhere);
+    }
+    return sent;
+}
+
+// The experience of both devices counts, and so do points that he has obtained on the other one while he
+// spent some here.
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
-    const Json before = json::valueOr(account, "UserManagerProfile", Json::object());
-    Json& profile = account["UserManagerProfile"] = sent;
-    const auto experience = [](const Json& any) { return json::valueOr(any, "ManagerXP", 0); };
-    for (const auto& [key, stored] : before.items()) {
-        const bool isUntouched = json::valueOr(sent, key, Json()) == json::valueOr(knownHere, key, Json());
-        if (isUntouched)
-            profile[key] = stored;
-        else if (key == "ManagerXP")
-            profile[key] = experience(before) + experience(sent) - experience(knownHere);
-    }
+    const Json stored = json::valueOr(account, "UserManagerProfile", Json::object());
+    Json& profile = account["UserManagerProfile"] = merge(sent, knownHere, stored);
+    const auto number = [](const Json& any, const char* key) { return json::valueOr(any, key, 0); };
+    if (stored.contains("ManagerXP"))
+        profile["ManagerXP"] =
+            number(stored, "ManagerXP") + number(sent, "ManagerXP") - number(knownHere, "ManagerXP");
+    if (number(sent, "ManagerPoints") != number(knownHere, "ManagerPoints"))
+        profile["ManagerPoints"] =
+            number(sent, "ManagerPoints") + std::max(0, number(account, "ManagerPoints") - pointsKnownHere);
     LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);
     knownHere = sent;

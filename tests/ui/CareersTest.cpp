@@ -17,6 +17,7 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/KeptFile.h"
+#include "profile/ManagerTraits.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "screens/matchday/live/MatchOnStage.h"
@@ -208,6 +209,28 @@ TEST_F(Careers, WhatHeBuysAndWinsOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
         EXPECT_EQ(profile["ManagerPoints"], 250);
         EXPECT_EQ(profile["ManagerXP"], 5 + match * UserManagerProfileController::ExperienceOfWin);
     }
+}
+
+TEST_F(Careers, PointsAndTrophiesOfAnotherDeviceStayWhenHeLearnsAndWinsHereAtTheSameTime) {
+    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
+    const auto file = LocalServer::Folder() / "account.json";
+    auto account = KeptFile::Read(file);
+    account["ManagerPoints"] = account["UserManagerProfile"]["ManagerPoints"] = 1000;
+    KeptFile::Write(file, account);
+    CustomerDataController::GetCustomerData([] {});
+    Scheduler::RunUntilIdle();
+    start(12);
+    account = KeptFile::Read(file);
+    account["ManagerPoints"] = account["UserManagerProfile"]["ManagerPoints"] = 1250;
+    account["UserManagerProfile"]["TrophiesEarned"]["13"]["Trophies"] = {{{"TrophyID", "Cup"}}};
+    KeptFile::Write(file, account);
+
+    ASSERT_EQ(ManagerTraits::Buy(ManagerTraits::All().front().Area), ManagerTraits::Answer::Bought);
+    Game::instance->ManagedClubProfile->AddLeagueTrophy(1);
+    Scheduler::RunUntilIdle();
+    const auto profile = KeptFile::Read(file)["UserManagerProfile"];
+    EXPECT_EQ(profile["ManagerPoints"], UserManagerProfileController::GetManagerPoints() + 250);
+    EXPECT_EQ(profile["TrophiesEarned"].size(), 2);
 }
 
 TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
