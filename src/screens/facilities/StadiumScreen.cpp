@@ -24,6 +24,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 using namespace Constants;
 using Translation::GetText;
@@ -33,7 +34,8 @@ namespace {
 
 std::string averageAttendance(short club) {
     const auto season = Helpers::GetDetailedStatistics(Club::GetLeagueDataId(club)).get(club);
-    return season.Home.Games > 0 ? NumberFormatter(season.AttendanceTotal / season.Home.Games) : "-";
+    const int games = season.Home.Games;
+    return games > 0 ? NumberFormatter(std::floor(season.AttendanceTotal / games)) : "-";
 }
 
 // What the person sees of a club's ground without choosing anything.
