@@ -10,7 +10,7 @@
 
 #include <algorithm>
 #include <functional>
-#include <ranges>
+#include <utility>
 
 namespace {
 
@@ -79,7 +79,9 @@ std::vector<Transfer> TransferSearch::MovesOfSeason() {
     const DateTime end = game.g_season->Schedule.GetLastMatchDateForCountry(association).date();
     std::vector<Transfer> season;
     Dictionary<int, bool> seen;
-    for (const Transfer& move : std::views::reverse(Moves().History())) {
+    std::vector<Transfer> moves = Moves().History(); // a loan is filed when it ends, behind newer moves
+    std::ranges::reverse(moves);
+    for (const Transfer& move : LatestFirst(std::move(moves))) {
         if (move.Date <= start) break;
         const bool isMove =
             move.Amount >= TransferBid::LOAN_AMOUNT || move.Amount == TransferBid::FREE_AGENT_AMOUNT;

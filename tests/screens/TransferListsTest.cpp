@@ -10,6 +10,7 @@
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferSearch.h"
+#include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/ClubList.h"
 #include "world/LeagueData.h"
@@ -100,6 +101,8 @@ TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {
     move(player, user, other, 200'000);
     move(own, user, other, TransferBid::LOAN_AMOUNT);
     move(own, other, user, TransferBid::LOAN_RETURN_AMOUNT);
+    Transfers::GetInstance().historyManager.transferHistory.push_back( // last season's loan, filed at its end
+        {.PlayersIn = own, .Amount = TransferBid::LOAN_AMOUNT, .Date = DateTime(2020, 2, 1, 9)});
     const std::vector<Transfer> season = TransferSearch::MovesOfSeason();
     ASSERT_EQ(std::ranges::count(season, player, &Transfer::PlayersIn), 1);
     EXPECT_EQ(std::ranges::find(season, player, &Transfer::PlayersIn)->Amount, 200'000);
