@@ -88,6 +88,14 @@ double ClubsWithWeakKeeper() {
     }));
 }
 
+double StarsOutOfPlace() { // whom nobody expects at a club like theirs
+    constexpr int star = 80, above = 14;
+    return Count([](const PlayerData& player) {
+        return player.ClubId != 0 && player.GetRatingQuick() >= star
+               && player.GetRatingQuick() >= Club::GetAverageRatingPrecise(player.ClubId) + above;
+    })();
+}
+
 double AverageUnplayedSquad() {
     double players = 0, clubs = 0;
     for (const auto& [id, league] : World().g_UnplayableLeagueData) {
@@ -327,6 +335,7 @@ std::vector<Figure> Figures() {
         {"largest_squad", "players", LargestSquad},
         {"one_keeper", "clubs", ClubsWithOneKeeper},
         {"weak_keeper", "clubs", ClubsWithWeakKeeper},
+        {"stars_out_of_place", "players", StarsOutOfPlace},
         {"unplayed_squads", "players", AverageUnplayedSquad},
         {"records", "people", [] { return static_cast<double>(World().g_PlayerData.size()); }},
         {"aged_25", "players", Count([](const PlayerData& p) { return p.ClubId != 0 && p.Age() == 25; })},

@@ -18,7 +18,8 @@ namespace {
 
 constexpr int YoungAge = 23, VeteranAge = 30, VeteranKeeperAge = 34;
 constexpr int FullSquad = 34;
-constexpr int TooStrong = 3; // above his club: he wouldn't stay
+constexpr int TooStrong = 3;     // above his club: he wouldn't stay
+constexpr int FarTooStrong = 10; // above what it expects: nobody would believe the move
 
 Transfers& Market() {
     return Transfers::GetInstance();
@@ -94,6 +95,7 @@ bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) 
         return !him.IsTooOld(buyer) && Club::GetAmbition(seller) - buyer.rating < tooGoodClub;
     case Offer::Ambitious:
         return buyer.ambition >= Club::GetAmbition(seller) && !him.IsTooOld(buyer)
+               && him.rating <= buyer.rating + FarTooStrong
                && (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller));
     case Offer::Restless:
         return !him.IsTooOld(buyer) && him.rating <= buyer.rating + TooStrong && IsBetterKeeper(him, buyer);

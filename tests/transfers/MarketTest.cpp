@@ -160,6 +160,22 @@ TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
     EXPECT_EQ(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100), std::vector<int>{});
 }
 
+TEST_F(MarketTest, NoSmallClubTakesTheStarsOfOneThatMustSave) {
+    constexpr int poor = 55, small = 65;
+    RatingBandingGroup anybody;
+    for (RatingBanding& band : anybody.bands)
+        band.numKeepers = band.numDefenders = band.numMidfielders = band.numForwards = 9;
+    std::vector<short> sellers;
+    for (auto& [id, club] : TheGame().g_ClubData) {
+        club.transferlist.clear();
+        club.OrigAverageRating = id == OtherClub() ? small : poor;
+        if (id != user && id != OtherClub()) sellers.push_back(id);
+    }
+    const std::vector<int> wanted = Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100);
+    ASSERT_FALSE(wanted.empty());
+    for (const int player : wanted) EXPECT_LT(Player::GetRatingQuick(player), small + 10);
+}
+
 TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
     std::vector<short> sellers;
     for (auto& [id, club] : TheGame().g_ClubData) {
