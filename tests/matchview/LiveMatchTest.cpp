@@ -2,7 +2,7 @@
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
-#include "engine/TestMatch.h"
+#include "matchview/TestLiveMatch.h"
 #include "matchview/live/MatchMoments.h"
 #include "support/OwnDevice.h"
 
@@ -18,12 +18,7 @@ namespace {
 
 class LiveMatchTest : public OwnDevice, public MatchWatcher {
   protected:
-    struct Host : LiveMatch {
-        cRand dice{1};
-        Host() { switches.testPlayers = true; }
-        float GetRand(float min, float max) override { return dice.minMax(min, max); }
-    };
-    std::optional<Host> live = std::optional<Host>(std::in_place);
+    std::optional<TestLiveMatch> live = std::optional<TestLiveMatch>(std::in_place);
     std::vector<float> jumps; // to these times of the picture
     int tacticsOpened = 0;
 

@@ -2,9 +2,8 @@
 #include "screens/matchday/live/MatchTactics.h"
 
 #include "competitions/matchday/MatchInHand.h"
-#include "engine/TestMatch.h"
 #include "game/UI.h"
-#include "matchview/live/LiveMatch.h"
+#include "matchview/TestLiveMatch.h"
 #include "support/SmallWorld.h"
 #include "tactics/TacticsController.h"
 #include "tactics/Team.h"
@@ -14,13 +13,8 @@ namespace {
 
 class MatchTacticsTest : public SmallWorld, public MatchWatcher {
   protected:
-    struct Host : LiveMatch {
-        cRand dice{1};
-        Host() { switches.testPlayers = true; }
-        float GetRand(float min, float max) override { return dice.minMax(min, max); }
-    };
     const std::array<int, 18> players = AddSquad(Own);
-    std::optional<Host> live;
+    std::optional<TestLiveMatch> live;
     std::optional<MatchTactics> tactics;
     static constexpr float frame = 1 / 30.0f;
     ui::Element& bar = ui::stage()["Match/Tactics"];

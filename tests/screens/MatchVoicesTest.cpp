@@ -3,9 +3,8 @@
 #include "screens/matchday/live/MatchVoices.h"
 
 #include "core/Translation.h"
-#include "engine/TestMatch.h"
 #include "matchview/FixtureKitHelper.h"
-#include "matchview/live/LiveMatch.h"
+#include "matchview/TestLiveMatch.h"
 #include "platform/Sound.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
@@ -13,12 +12,6 @@
 using enum engineStates::Code;
 
 namespace {
-
-struct Host : LiveMatch {
-    cRand dice{1};
-    Host() { switches.testPlayers = true; }
-    float GetRand(float min, float max) override { return dice.minMax(min, max); }
-};
 
 class Reader : public MatchWatcher {
   public:
@@ -47,7 +40,7 @@ class Reader : public MatchWatcher {
     }
 
   private:
-    Host live;
+    TestLiveMatch live;
     FixtureKitHelper kits;
     ui::Element& line = ui::stage()["Match/Commentary"];
     std::optional<MatchVoices> voices;
@@ -79,7 +72,7 @@ TEST_F(MatchVoicesTest, PeopleClapOnceWhenTheSidesComeOut) {
         bool SidesComeOut() const override { return isTunnelSeen; }
     } intro;
     Ears ears;
-    Host live;
+    TestLiveMatch live;
     live.Begin(equalSides(1));
     live.cutScenes = &intro;
     const FixtureKitHelper kits;

@@ -54,6 +54,21 @@ class MarketTest : public BegunCareer {
         }
         return 0;
     }
+    // Whom OtherClub() may buy from, none of them with anybody on its transfer list
+    std::vector<short> OthersWithoutLists() const {
+        std::vector<short> sellers;
+        for (auto& [id, club] : TheGame().g_ClubData) {
+            club.transferlist.clear();
+            if (id != user && id != OtherClub()) sellers.push_back(id);
+        }
+        return sellers;
+    }
+    static RatingBandingGroup NeedsAnybody() {
+        RatingBandingGroup needs;
+        for (RatingBanding& band : needs.bands)
+            band.numKeepers = band.numDefenders = band.numMidfielders = band.numForwards = 9;
+        return needs;
+    }
     // Somebody else's player who would come, and whose club sells him, but not for less than it lets on, as
     // in his last year.
     int FindForSale() const {
@@ -147,14 +162,8 @@ TEST_F(MarketTest, ClubsWantPlayersOfTheirOwnLevel) {
 
 // So the leagues in which greater ones buy keep their level.
 TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
-    RatingBandingGroup anybody;
-    for (RatingBanding& band : anybody.bands)
-        band.numKeepers = band.numDefenders = band.numMidfielders = band.numForwards = 9;
-    std::vector<short> sellers;
-    for (auto& [id, club] : TheGame().g_ClubData) {
-        club.transferlist.clear();
-        if (id != user && id != OtherClub()) sellers.push_back(id);
-    }
+    const RatingBandingGroup anybody = NeedsAnybody();
+    const std::vector<short> sellers = OthersWithoutLists();
     EXPECT_FALSE(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100).empty());
     for (short id : sellers) TheGame().g_ClubData.at(id).OrigAverageRating = ::Club::GetAverageRating(id) + 1;
     EXPECT_EQ(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100), std::vector<int>{});
@@ -162,26 +171,16 @@ TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
 
 TEST_F(MarketTest, NoSmallClubTakesTheStarsOfOneThatMustSave) {
     constexpr int poor = 55, small = 65;
-    RatingBandingGroup anybody;
-    for (RatingBanding& band : anybody.bands)
-        band.numKeepers = band.numDefenders = band.numMidfielders = band.numForwards = 9;
-    std::vector<short> sellers;
-    for (auto& [id, club] : TheGame().g_ClubData) {
-        club.transferlist.clear();
-        club.OrigAverageRating = id == OtherClub() ? small : poor;
-        if (id != user && id != OtherClub()) sellers.push_back(id);
-    }
+    const RatingBandingGroup anybody = NeedsAnybody();
+    const std::vector<short> sellers = OthersWithoutLists();
+    for (auto& [id, club] : TheGame().g_ClubData) club.OrigAverageRating = id == OtherClub() ? small : poor;
     const std::vector<int> wanted = Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100);
     ASSERT_FALSE(wanted.empty());
     for (const int player : wanted) EXPECT_LT(Player::GetRatingQuick(player), small + 10);
 }
 
 TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
-    std::vector<short> sellers;
-    for (auto& [id, club] : TheGame().g_ClubData) {
-        club.transferlist.clear();
-        if (id != user && id != OtherClub()) sellers.push_back(id);
-    }
+    const std::vector<short> sellers = OthersWithoutLists();
     TheGame().g_clubdata_playerswantingbigclubtransfer.clear();
     const auto wanted = [&] { return Market().getPlayersForClub(OtherClub(), sellers, nullptr, 1); };
     EXPECT_EQ(wanted(), std::vector<int>{});
