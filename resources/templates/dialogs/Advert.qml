@@ -26,8 +26,5 @@ Dialog {
         }
     }
     Label { anchors.bottom: parent.bottom; height: Theme.touch; path: "TimeLeft"; kind: "strong"; tone: Theme.muted }
-    Button {
-        anchors { right: parent.right; bottom: parent.bottom } width: 380; path: "Continue"
-        weight: here.at("TimeLeft").shown ? "quiet" : "primary"
-    }
+    Button { anchors { right: parent.right; bottom: parent.bottom } width: 380; path: "Skip"; weight: "quiet" }
 }

@@ -17,30 +17,17 @@ constexpr double Length = 5; // seconds
 
 // Whoever turns a video off before its end gets nothing for it; an advert between matches runs to its end.
 Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whenOver) {
-    const auto end = [whenOver](AdvertEnd how) {
-        return [whenOver, how] {
-            ModalController::CloseModal();
-            whenOver(how);
-        };
-    };
-    const double start = Scheduler::Time();
+    const double end = Scheduler::Time() + Length;
     const bool isVideo = advert == Advert::RewardedVideo;
-    (*dialog.get())["Continue"].text(GetText("skip")).enabled(isVideo).onClick(end(AdvertEnd::Closed));
-    while (dialog) {
-        const double left = Length - (Scheduler::Time() - start);
-        ui::Element& shown = *dialog.get();
-        shown["TimeLeft"]
-            .text(GetText("advert-continue", {{"n", std::to_string(static_cast<int>(std::ceil(left)))}}))
-            .value(1 - left / Length)
-            .shown(left > 0);
-        if (left <= 0) break;
+    (*dialog.get())["Skip"].text(GetText("skip")).shown(isVideo).onClick(ModalController::CloseModal);
+    for (double left = Length; dialog && left > 0; left = end - Scheduler::Time()) {
+        (*dialog.get())["TimeLeft"].text(
+            GetText("advert-continue", {{"n", std::to_string(static_cast<int>(std::ceil(left)))}}));
         co_await Seconds(0.1);
     }
-    if (!dialog) co_return whenOver(AdvertEnd::Closed);
-    (*dialog.get())["Continue"]
-        .text(GetText("continue"))
-        .enabled(true)
-        .onClick(end(isVideo ? AdvertEnd::Rewarded : AdvertEnd::Closed));
+    const bool isSeen = static_cast<bool>(dialog);
+    if (isSeen) dialog.get()->remove();
+    whenOver(isVideo && isSeen ? AdvertEnd::Rewarded : AdvertEnd::Closed);
 }
 } // namespace
 
