@@ -325,6 +325,16 @@ TEST_F(Careers, ANewOneAsksBeforeItReplacesAnother) {
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(4).ClubID, 12);
 }
 
+TEST_F(Careers, MembershipThatIsBoughtMeanwhileBringsItsSlots) {
+    ModalController::ChooseSaveSlot(SaveKind::Career, [] {});
+    click("Modals/SaveLoad/VIPPanel");
+    click("Modals/VipOffer/Offers/1/Buy");
+    click("Modals/Confirm/ConfirmBtn");
+    click("Modals/SaveLoad/Clock");
+    EXPECT_EQ(ui::stage()["Modals/SaveLoad/SaveSlots"].count(), Slots + 5);
+    EXPECT_FALSE(ui::stage()["Modals/SaveLoad/VIPPanel"].shown());
+}
+
 TEST_F(Careers, WhoOwnsNoSlotKeepsOneCareer) {
     CustomerDataController::UpdateCustomerData(
         {{"userdata", {{"SaveSlots", 0}}}, {"metadata", {{"ServerTime", 1'800'000'000'000}}}});

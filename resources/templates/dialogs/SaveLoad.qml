@@ -55,6 +55,7 @@ Dialog {
         }
     }
 
+    Clock { path: "Clock" }
     Tabs { id: tabs; anchors { right: parent.right; rightMargin: Theme.touch } y: -104; width: 780; path: "Tabs" }
     Label { id: hint; width: parent.width; height: visible ? 64 : 0; path: "Hint"; tone: Theme.muted }
     List {

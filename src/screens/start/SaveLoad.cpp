@@ -25,13 +25,13 @@ class SaveLoadScreen {
     // Without a career that waits for its place, one is loaded.
     SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void(int slot)> choose = {})
         : dialog(dialog), kind(kind), choose(std::move(choose)) {
-        const bool isFull = SaveSlots::FirstFree(kind) < 0;
-        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isPlaceWanted());
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isPlaceWanted());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
-        drawVIPOffer();
-        drawSaveSlots();
+        drawOwned();
+        dialog["Clock"].onClick([this] {
+            if (CustomerDataController::GetSaveSlots() != owned) drawOwned();
+        });
         dialog["Tabs"].shown(!isPlaceWanted() && isCareer).chosen(0).onChange([this] { showTab(); });
         if (dialog["Tabs"].shown()) loadCopies();
         showTab();
@@ -42,8 +42,18 @@ class SaveLoadScreen {
     const SaveKind kind;
     const std::function<void(int slot)> choose;
     CloudSaves::Copies copies; // with the server
+    int owned = 0;             // slots
 
     bool isPlaceWanted() const { return choose != nullptr; }
+
+    // Membership can be bought from here, and brings more slots.
+    void drawOwned() {
+        owned = CustomerDataController::GetSaveSlots();
+        const bool isFull = SaveSlots::FirstFree(kind) < 0;
+        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isPlaceWanted());
+        drawVIPOffer();
+        drawSaveSlots();
+    }
 
     // The best of it: there is one line
     void drawVIPOffer() {
