@@ -62,8 +62,8 @@ BalanceSheet Accounts::SumOf(const std::vector<BalanceSheet>& sheets) {
 std::vector<BalanceSheet> Accounts::ByMonth(const std::vector<BalanceSheet>& weeks) {
     std::vector<BalanceSheet> months;
     for (BalanceSheet week : weeks) {
-        // A career opens its books on the eve of its first season.
-        const bool isOfNext = months.empty() && weeks.size() > 1 && weeks[1].Date < week.Date.addDays(7);
+        // Books that were opened on the last day of a month say nothing of that month.
+        const bool isOfNext = months.empty() && weeks.size() > 1 && week.Date.addDays(1).day() == 1;
         if (isOfNext) week.Date = weeks[1].Date;
         if (months.empty() || months.back().Date.month() != week.Date.month())
             months.push_back({.Date = week.Date});

@@ -115,6 +115,15 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     EXPECT_FALSE(Season("ProfitLoss").selected());
 }
 
+// The balance of a month is recorded as its last day begins: whoever comes later has none of it.
+TEST_F(Finances, ANewManagersFirstMonthIsTheOneWhoseEndHeSaw) {
+    for (const auto& [day, month] : {std::pair{27, 4}, {30, 5}}) {
+        const std::vector<BalanceSheet> weeks = {{.Date = DateTime(2021, 4, day)},
+                                                 {.Date = DateTime(2021, 5, 1)}};
+        EXPECT_EQ(Accounts::ByMonth(weeks).front().Date.month(), month) << day;
+    }
+}
+
 TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
     Own().StartBalance = 2'000'000;
     Own().Balance = 6'000'000;

@@ -102,11 +102,13 @@ SeasonAccounts endedSeason() {
     const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     std::vector<double> balances;
     for (const auto& [month, balance] : season.BalanceLog) balances.push_back(balance);
+    std::vector<BalanceSheet> sheets = Accounts::ByMonth(season.BalanceSheets);
+    const DateTime start = sheets.front().Date;
     return {.title = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID()),
-            .sheets = Accounts::ByMonth(season.BalanceSheets),
+            .sheets = std::move(sheets),
             .balances = std::move(balances),
             .recorded = months,
-            .start = season.BalanceSheets.front().Date,
+            .start = start,
             .first = {GetText("start-balance"), season.StartBalance},
             .last = {GetText("end-balance"), season.EndBalance}};
 }
