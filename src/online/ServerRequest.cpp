@@ -163,6 +163,7 @@ Routine post(Request request) {
         Debug::LogException(request.operation, error);
         if (const auto* reason = dynamic_cast<const std::system_error*>(&error))
             fault = whyNotWritten(reason->code());
+        if (host.empty() && dynamic_cast<const Json::parse_error*>(&error)) fault = "game-files-damaged";
     }
     co_await ToMain();
     // What an answer brings may change the career.

@@ -36,6 +36,16 @@ TEST_F(Logo, StaysUntilTheLastGameHasSavedAndClosed) {
     EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
 }
 
+TEST_F(Logo, GivesWayAlsoWhenSomebodyHasBrokenAFileOfHisOwn) {
+    const std::filesystem::path own = Files::DataFolder() / "resources/ServerAdverts.json";
+    std::filesystem::create_directories(own.parent_path());
+    Files::Write(own, "{");
+    StartUp::Begin();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    EXPECT_FALSE(std::filesystem::exists(own)); // it is kept under another name
+}
+
 TEST_F(Logo, ATapOrAKeyLeavesItAsSoonAsTheWorldIsThere) {
     const auto secondsToMenu = [](bool tap) {
         UI::ClearScreens();

@@ -33,6 +33,7 @@
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
@@ -90,6 +91,19 @@ RuntimeErrorHandler& errorHandler() {
                                         .showSubmitBugModal = askAboutError,
                                         .sendSilently = sendSilently});
     return handler;
+}
+
+// Whoever changes the game may break a file of his own: the one that came with the game counts again.
+void passOverBrokenResources() {
+    namespace fs = std::filesystem;
+    std::error_code none; // he has changed nothing
+    std::vector<fs::path> broken;
+    for (const fs::path& file : fs::recursive_directory_iterator(Files::DataFolder() / "resources", none)) {
+        const bool isInUse =
+            file.extension() == ".json" && file.filename().string().find(".broken") == std::string::npos;
+        if (isInUse && json::parse(Files::Read(file).value_or("")).is_discarded()) broken.push_back(file);
+    }
+    std::ranges::for_each(broken, Files::SetAside);
 }
 
 // A session begins with the game, and again whenever the person comes back to the menu.
@@ -351,6 +365,7 @@ void LoadWorld() {
 
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
+    passOverBrokenResources();
     Balance::InitConfigData();
     Balance::ReadFacilityLevels();
     AnalyticsLogger::Begin();
