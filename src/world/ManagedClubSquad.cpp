@@ -69,9 +69,14 @@ bool ManagedClub::CreatePlayerContractWarnings() {
 }
 
 void ManagedClub::SendPlayerRetirementWarningMessages() {
+    constexpr int betweenSeasons = 3; // months, at most
     const DateTime nextSeason = Player::GetNextContractExpiryDate(UsersLeague);
-    const std::vector<int> retiring =
-        SquadWhere([&](int id) { return Player::IsRetiring(id) || PlayerList::StopsOn(id, nextSeason); });
+    const bool isOver = Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
+    const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
+    const std::vector<int> retiring = SquadWhere([&](int id) {
+        const bool hasPlayedHisLast = isOver && PlayerList::StopsByAge(id, nextSeason); // he said so in time
+        return !hasPlayedHisLast && (Player::IsRetiring(id) || PlayerList::StopsOn(id, endOfLast));
+    });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }
 

@@ -25,6 +25,14 @@ constexpr int Clubless = 2;
 class Retirement : public BegunCareer {
   protected:
     Retirement() : BegunCareer("ENG") {}
+
+    static std::vector<int> NamedInTheLetter() {
+        ManagedClub::SendPlayerRetirementWarningMessages();
+        std::vector<int> named;
+        for (const PlayerMessage& player : Game::CurrentManagedClub().messages.back().Players)
+            named.push_back(player.PlayerId);
+        return named;
+    }
 };
 
 // A beginner whom nobody took begins anew; a free agent looks for a club until he is 33.
@@ -57,16 +65,25 @@ TEST_F(Retirement, TheManagerIsToldWhoWillStop) {
     Player::Get(atHisWord).ContractExpiryDate = nextSeason;
     for (int id : {atHisWord, renewed}) Player::GetStatus(id)->retirementWarned = true;
 
-    ManagedClub::SendPlayerRetirementWarningMessages();
-    std::vector<int> named;
-    for (const PlayerMessage& player : Game::CurrentManagedClub().messages.back().Players)
-        named.push_back(player.PlayerId);
-    EXPECT_EQ(named, (std::vector{old, atHisWord, renewed}));
+    EXPECT_EQ(NamedInTheLetter(), (std::vector{old, atHisWord, renewed}));
 
     TheGame().CurrentDate = nextSeason;
     PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
     for (int id : {old, atHisWord}) EXPECT_TRUE(Player::IsRetired(id)) << id;
     for (int id : {renewed, young}) EXPECT_FALSE(Player::IsRetired(id)) << id;
+}
+
+TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
+    const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
+    for (int id : squad) Player::Get(id).DateOfBirth = nextSeason.addYears(-25);
+    const int stopsNow = squad[0], stopsInAYear = squad[1];
+    for (const auto& [id, years] : {std::pair{stopsNow, 0}, {stopsInAYear, 1}})
+        Player::Get(id).DateOfBirth = nextSeason.addYears(years - Player::Get(id).RetirementAge());
+
+    EXPECT_EQ(NamedInTheLetter(), std::vector{stopsNow});
+    TheGame().CurrentDate = nextSeason.addMonths(-1);
+    EXPECT_EQ(NamedInTheLetter(), std::vector{stopsInAYear});
 }
 
 TEST_F(Retirement, NobodyAsksForAPlayerInHisLastSeason) {
