@@ -32,6 +32,12 @@ short ChooseBidder(int player, const std::vector<short>& interested) {
     return 0;
 }
 
+bool HasOutgrownHisClub(int player) {
+    constexpr int farAbove = 7; // the average of his side
+    const short club = Player::GetClubID(player);
+    return club != 0 && Player::GetRatingQuick(player) > Club::GetAverageRating(club) + farAbove;
+}
+
 } // namespace
 
 void TransferStats::AddClub(short clubID) {
@@ -66,6 +72,7 @@ void BigPlayers::Process(const std::vector<short>& potentialClubs) {
     if (strong.empty() || !transferStats.AllowToBid()) return;
     Game& game = *Game::instance;
     Shuffle(PlayersList, game.Random);
+    std::ranges::stable_partition(PlayersList, HasOutgrownHisClub);
     int bids = 0;
     for (int player : PlayersList) {
         if (bids == MostBidsADay) return;

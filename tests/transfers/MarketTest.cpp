@@ -179,6 +179,24 @@ TEST_F(MarketTest, NoSmallClubTakesTheStarsOfOneThatMustSave) {
     for (const int player : wanted) EXPECT_LT(Player::GetRatingQuick(player), small + 10);
 }
 
+// Of some hundred big players, two are bid for in a day.
+TEST_F(MarketTest, TheGreatClubsComeFirstForWhoHasOutgrownHisClub) {
+    const int star = Find([&](int id, const PlayerData& player) {
+        return player.ClubId != 0 && player.Age() == 25 && Player::IsSuitableBigPlayer(id);
+    });
+    ASSERT_NE(star, 0);
+    for (int id : ::Club::GetPlayers(Player::GetClubID(star))->players) {
+        if (id != star) Player::Get(id).CacheRating = 80;
+    }
+    std::vector<short> clubs;
+    for (const auto& [id, club] : TheGame().g_ClubData) clubs.push_back(id);
+    for (int day = 0; day < 5 && !Bids().HasUnprocessedBid(star); ++day) {
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(2);
+        Market().bigPlayers.Process(clubs);
+    }
+    EXPECT_TRUE(Bids().HasUnprocessedBid(star));
+}
+
 TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
     const std::vector<short> sellers = OthersWithoutLists();
     TheGame().g_clubdata_playerswantingbigclubtransfer.clear();
