@@ -89,7 +89,7 @@ double ClubsWithWeakKeeper() {
 }
 
 double StarsOutOfPlace() { // whom nobody expects at a club like theirs
-    constexpr int star = 80, above = 14;
+    constexpr int star = 80, above = 10;
     return Count([](const PlayerData& player) {
         return player.ClubId != 0 && player.GetRatingQuick() >= star
                && player.GetRatingQuick() >= Club::GetAverageRatingPrecise(player.ClubId) + above;

@@ -45,6 +45,8 @@ struct Buyer {
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
     int keeper = BestKeeper(id);
     bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
+    // Nobody stakes his club on a single man: the best of a squad is usually worth a fifth of it.
+    double mostForOne = Club::GetSquadValue(id) / 4;
 };
 
 // What a club would do with a player, once he is known to be free to go.
@@ -144,6 +146,7 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
     return him.IsWorthALook(buyer)
            && (buyer.takesForeigners || player.CountryDataID == buyer.club.CountryDataID)
            && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
+           && (offer == Offer::FreeAgent || player.GetValue() <= buyer.mostForOne)
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)

@@ -179,6 +179,17 @@ TEST_F(MarketTest, NoSmallClubTakesTheStarsOfOneThatMustSave) {
     for (const int player : wanted) EXPECT_LT(Player::GetRatingQuick(player), small + 10);
 }
 
+TEST_F(MarketTest, NoClubStakesAllItHasOnASingleMan) {
+    constexpr int poor = 55, proud = 90;
+    const short buyer = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 20).back();
+    const RatingBandingGroup anybody = NeedsAnybody();
+    const std::vector<short> sellers = OthersWithoutLists();
+    for (auto& [id, club] : TheGame().g_ClubData) club.OrigAverageRating = id == buyer ? proud : poor;
+    const std::vector<int> wanted = Market().getPlayersForClub(buyer, sellers, &anybody, 100);
+    ASSERT_FALSE(wanted.empty());
+    for (const int player : wanted) EXPECT_LT(Player::GetValue(player), ::Club::GetSquadValue(buyer) / 3);
+}
+
 // Of some hundred big players, two are bid for in a day.
 TEST_F(MarketTest, TheGreatClubsComeFirstForWhoHasOutgrownHisClub) {
     const int star = Find([&](int id, const PlayerData& player) {
