@@ -198,8 +198,9 @@ Item {
                 Repeater {
                     model: here.at("Spotlight/Players").rows
                     Item {
+                        anchors.verticalCenter: parent.verticalCenter
                         width: stars.width / 4
-                        height: stars.height
+                        height: Math.min(stars.height, width) // a tablet has more
                         Picture {
                             id: photo; anchors.horizontalCenter: parent.horizontalCenter; width: height
                             height: parent.height - 56; path: "Photo"
