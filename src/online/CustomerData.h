@@ -13,7 +13,7 @@
 struct PendingCash {
     std::int64_t Number = 0; // rises with every purchase
     std::int64_t Cash = 0;
-    int Career = -1; // the save slot for which it was bought
+    std::string Career; // for which it was bought, by the id of its save; empty for whichever comes
     FIELDS(Number, Cash, Career)
 };
 
@@ -22,7 +22,7 @@ struct Payment {
     std::int64_t Number = 0; // 0: the server doesn't count them
     int Credits = 0;
     int Boosts = 0;
-    int Career = -1; // the save slot for which it was bought
+    std::string Career; // as above
     FIELDS(Number, Credits, Boosts, Career)
 };
 

@@ -350,7 +350,7 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     if (credits > 0) items["Credits"] = credits;
     if (boosts > 0) items["Boosts"] = boosts;
     const Place place;
-    Json body = {{"items", items.dump(2)}, {"career", buyer == Buyer::Career ? place.slot : -1}};
+    Json body = {{"items", items.dump(2)}, {"career", buyer == Buyer::Career ? SaveGame::GetSaveUID() : ""}};
     if (!whatFor.empty()) body["callback"] = json::write(whatFor).dump(2);
     UI::ShowGenericLoading();
     const auto deliver = [=, whenTaken = std::move(whenTaken)](const Json& reply) {

@@ -125,7 +125,7 @@ Json consumeItems(Json account, const Json& request) {
     const bool isPayable = credits >= 0 && boosts >= 0 && credits <= account.value("Credits", 0)
                            && boosts <= account.value("Boosts", 0);
     if (!isPayable) return {{"success", false}};
-    const Json payment = LocalShop::Pay(account, credits, boosts, request.value("career", -1));
+    const Json payment = LocalShop::Pay(account, credits, boosts, request.value("career", ""));
     writeAccount(account);
     return {{"success", true},
             {"updatedvalues", balances(account)},
@@ -147,7 +147,7 @@ Json returnPayments(Json account, const Json& request) {
 template <auto buy>
 Json purchase(Json account, const Json& request) {
     const std::string product = request.value("productid", "");
-    const int career = request.value("career", -1);
+    const std::string career = request.value("career", "");
     Json added;
     if constexpr (requires { buy(account, product, career); })
         added = buy(account, product, career);

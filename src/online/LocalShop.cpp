@@ -62,7 +62,7 @@ std::vector<Json> takeOut(Json& account, const char* list, const std::vector<std
 
 } // namespace
 
-Json Give(Json& account, const ShopContents& contents, int career) {
+Json Give(Json& account, const ShopContents& contents, const std::string& career) {
     Json added = Json::object();
     const auto tell = [&added](const char* kind, std::int64_t amount) {
         if (amount) added[kind] = amount;
@@ -158,7 +158,7 @@ InGameItemsContainer Catalogue() {
     return items;
 }
 
-Json BuyForCredits(Json& account, const std::string& productID, int career) {
+Json BuyForCredits(Json& account, const std::string& productID, const std::string& career) {
     const ForCredits pack = packForCredits(productID);
     const int left = account.at("Credits").get<int>() - pack.price;
     if (pack.price <= 0 || left < 0) return {};
@@ -166,7 +166,7 @@ Json BuyForCredits(Json& account, const std::string& productID, int career) {
     return Give(account, pack.contents, career);
 }
 
-Json BuyForMoney(Json& account, const std::string& productID, int career) {
+Json BuyForMoney(Json& account, const std::string& productID, const std::string& career) {
     const ShopContents contents = ContentsOf(Catalogue(), productID);
     if (contents.Price <= 0 || hasAlready(account, productID)) return {};
     account["PurchaseTotal"] = account.at("PurchaseTotal").get<double>() + contents.Price;
@@ -174,13 +174,13 @@ Json BuyForMoney(Json& account, const std::string& productID, int career) {
     return Give(account, contents, career);
 }
 
-Json OpenFreePack(Json& account, int career) {
+Json OpenFreePack(Json& account, const std::string& career) {
     if (account.at("FreePackDate").get<std::int64_t>() > now()) return {};
     account["FreePackDate"] = now() + PackWait;
     return Give(account, drawPack(account, 50'000'000), career);
 }
 
-Json OpenVideoPack(Json& account, int career) {
+Json OpenVideoPack(Json& account, const std::string& career) {
     const std::int64_t lastFreePack = account.at("FreePackDate").get<std::int64_t>() - PackWait;
     if (json::valueOr(account, "VideoPackDate", std::int64_t{}) >= lastFreePack) return {};
     account["VideoPackDate"] = now();
@@ -198,7 +198,7 @@ Json ListOffers(const Json& account) {
     return list;
 }
 
-Json TakeOffer(Json& account, const std::string& offer, int career) {
+Json TakeOffer(Json& account, const std::string& offer, const std::string& career) {
     for (const Json& listed : ListOffers(account)) {
         if (listed.at("offer") != offer || listed.at("done")) continue;
         account["Offers"][offer] = now();
@@ -207,7 +207,7 @@ Json TakeOffer(Json& account, const std::string& offer, int career) {
     return {};
 }
 
-Json Pay(Json& account, int credits, int boosts, int career) {
+Json Pay(Json& account, int credits, int boosts, const std::string& career) {
     add(account, "Credits", -credits);
     add(account, "Boosts", -boosts);
     return remember(account, "Payments", {{"Credits", credits}, {"Boosts", boosts}, {"Career", career}});

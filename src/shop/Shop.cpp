@@ -3,6 +3,7 @@
 #include "club/ManagedClubProfile.h"
 #include "core/Numbers.h"
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
@@ -23,6 +24,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <ranges>
 
 using Translation::GetText;
 
@@ -30,7 +33,7 @@ namespace {
 using Json = ServerRequest::Json;
 
 Json orderOf(const std::string& productID) {
-    return {{"productid", productID}, {"career", SaveGame::currentSlot}};
+    return {{"productid", productID}, {"career", SaveGame::GetSaveUID()}};
 }
 
 void showWhatCame(const Json& items) {
@@ -56,14 +59,28 @@ void takeOver(const Json& reply) {
     UI::RefreshScreen();
 }
 
+bool isOnThisDevice(const std::string& career) {
+    std::map<int, SaveMetadata> saves = SaveGame::GetSaveGameSlotMetadata();
+    saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
+    return std::ranges::count(saves | std::views::values, career, &SaveMetadata::SaveUID) > 0;
+}
+
+// A career that isn't here may be on his other device, and takes what it has bought when it is opened there.
+// After a week it is taken for deleted.
+template <class Purchase>
+bool isOfAnother(const Purchase& purchase) {
+    constexpr std::int64_t week = 7 * 24 * 3'600'000LL; // milliseconds, as the numbers of purchases are
+    if (purchase.Career.empty() || purchase.Career == SaveGame::GetSaveUID()) return false;
+    const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
+    return now - purchase.Number < week || isOnThisDevice(purchase.Career);
+}
+
 // Those for this career that haven't arrived in it.
 template <class Purchase>
 std::vector<Purchase> missing(std::vector<Purchase> purchases) {
     const std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
     std::erase_if(purchases, [&](const Purchase& any) {
-        const bool isOfAnother =
-            any.Career >= 0 && any.Career != SaveGame::currentSlot && SaveGame::HasSaveFile(any.Career);
-        return isOfAnother || std::ranges::count(taken, any.Number) > 0;
+        return isOfAnother(any) || std::ranges::count(taken, any.Number) > 0;
     });
     return purchases;
 }

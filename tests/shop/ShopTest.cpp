@@ -1,5 +1,6 @@
 #include "shop/Shop.h"
 
+#include "core/UnixTime.h"
 #include "game/ModalController.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
@@ -52,7 +53,7 @@ TEST_F(TheShop, DeliversOnceWhateverInterrupts) {
     const json::Value order = {{"uid", user().at("id")},
                                {"token", user().at("secret")},
                                {"productid", "kxd_bundle_2"},
-                               {"career", -1}};
+                               {"career", ""}};
     EXPECT_EQ(LocalServer::Answer("PurchaseProduct", order).at("success"), true);
     EXPECT_EQ(club().Balance, 0);
     restart();
@@ -63,6 +64,26 @@ TEST_F(TheShop, DeliversOnceWhateverInterrupts) {
     EXPECT_EQ(club().Balance, 560e6);
     EXPECT_EQ(GetUserCurCreditAmount(), 5000 + 1350);
     EXPECT_EQ(GetCurUserBoostAmount(), 1 + 25);
+}
+
+// Both devices begin with the first save slot.
+TEST_F(TheShop, LeavesToACareerOnTheOtherDeviceWhatItHasBought) {
+    const auto open = [](const char* career, std::int64_t number) {
+        const json::Value account = {
+            {"Credits", 100},
+            {"PendingCash", {{{"Career", career}, {"Number", number}, {"Cash", 1'000'000}}}},
+            {"Payments", {{{"Career", career}, {"Number", number + 1}, {"Credits", 30}}}}};
+        SignIn(account.dump());
+        Shop::DeliverCash();
+        Shop::ReturnPayments();
+        Scheduler::RunUntilIdle();
+    };
+    open("on the tablet", ToUnixTime(ServerTime()));
+    EXPECT_EQ(club().Balance, 0);
+    EXPECT_EQ(GetUserCurCreditAmount(), 100);
+    open("long deleted", 1);
+    EXPECT_EQ(club().Balance, 1e6);
+    EXPECT_EQ(GetUserCurCreditAmount(), 130);
 }
 
 TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
@@ -103,7 +124,7 @@ TEST_F(TheShop, GivesAFreePackEveryFourHours) {
 TEST_F(TheShop, SellsEachMembershipOnceAndTheLightOneToNobodyWhoHasTheWhole) {
     const auto sells = [](const char* product) {
         const json::Value order = {
-            {"uid", user().at("id")}, {"token", user().at("secret")}, {"productid", product}, {"career", -1}};
+            {"uid", user().at("id")}, {"token", user().at("secret")}, {"productid", product}, {"career", ""}};
         return LocalServer::Answer("PurchaseProduct", order).at("success").get<bool>();
     };
     EXPECT_TRUE(sells("kxd_vip_light"));
