@@ -86,7 +86,7 @@ void Remember(const Report& rows) {
         game.g_trainingManager->AddImprovedPlayer(row.PlayerID);
         if (Player::GetAge(row.PlayerID) > OldestYoungPlayer) continue;
         game.ManagedClubProfile->CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
-                                                        row.Gain());
+                                                        row.PointsGained());
     }
     game.g_trainingManager->Remember(std::move(changes));
 }

@@ -17,7 +17,8 @@ struct TrainedPlayer {
     int FitnessAfter = 0;
 
     double Gain() const { return RatingAfter - Rating; }
-    bool HasImproved() const { return static_cast<int>(RatingAfter) > static_cast<int>(Rating); }
+    int PointsGained() const { return static_cast<int>(RatingAfter) - static_cast<int>(Rating); } // as read
+    bool HasImproved() const { return PointsGained() > 0; }
 };
 
 namespace TrainingRun {

@@ -2,10 +2,13 @@
 
 #include "club/ClubConfidence.h"
 #include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
 #include "club/Stadium.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "core/PlayerConstants.h"
+#include "development/TrainingRun.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "world/TwoClubLeague.h"
@@ -191,6 +194,27 @@ TEST_F(Objectives, AreNeitherMetNorOutOfReachNorSaidTwice) {
             }
         }
     }
+}
+
+TEST_F(Objectives, CountEachPointThatAYoungPlayerRisesInTraining) {
+    const auto addRising = [](int yearOfBirth) {
+        const int id = Add(Own, Constants::PLAYER_POS_FC, 70);
+        Player::Get(id).Potential = 85;
+        Player::Get(id).DateOfBirth = DateTime(yearOfBirth, 5, 4);
+        return id;
+    };
+    const auto rating = [](int player) { return static_cast<int>(Player::GetDisplayRatingPrecise(player)); };
+    const int talent = addRising(2001), adult = addRising(1996);
+    const int before = rating(talent), adultsBefore = rating(adult);
+    std::vector<ClubObjectivesData>& asked = Game::instance->ManagedClubProfile->ObjectivesList;
+    asked = {{.SubType = YoungPlayerDevelopment, .EndSeasonID = 2023, .AmountNeeded = 5}};
+    for (int run = 0; run < 1000 && rating(talent) < before + 5; ++run) {
+        EXPECT_EQ(asked[0].CurrentAmount, rating(talent) - before);
+        EXPECT_FALSE(asked[0].Completed);
+        TrainingRun::Run();
+    }
+    EXPECT_TRUE(asked[0].Completed);
+    EXPECT_GT(rating(adult), adultsBefore);
 }
 
 // One that no rule knows would ask to stay in the league, and never be decided.
