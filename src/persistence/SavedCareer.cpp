@@ -65,8 +65,9 @@ void Check(const Game& career) {
     CheckBuildings(*career.FacilityManager);
     const auto isPlayer = [&](int id) { return career.g_PlayerData.contains(id); };
     const auto isPlayerOrNobody = [&](int id) { return id == 0 || isPlayer(id); };
-    for (const auto& [club, squad] : career.g_ClubPlayer)
-        Require(std::ranges::all_of(squad.players, isPlayer), "a squad has players whom nobody knows");
+    for (const auto& [club, squad] : career.g_ClubPlayer) // ClubList puts the clubless right
+        Require(club == 0 || std::ranges::all_of(squad.players, isPlayer),
+                "a squad has players whom nobody knows");
     const auto& formations = career.ManagedClubProfile->CustomFormations;
     for (const auto& [id, formation] : formations)
         Require(std::ranges::all_of(formation.Formation, IsOnThePitch), "a formation leaves the pitch");

@@ -109,8 +109,13 @@ void ClubList::InitProfileLists(bool createOriginalProfile) {
     }
 }
 
+// Earlier versions left beginners among those without a club, and whoever had stopped.
 void ClubList::PostLoad() {
     for (auto& [club, squad] : Game::instance->g_ClubPlayer) {
-        std::erase_if(squad.players, [id = club](int player) { return Player::Get(player).ClubId != id; });
+        std::erase_if(squad.players, [club = club](int id) {
+            const PlayerData* player = Player::Find(id);
+            return !player || player->ClubId != club
+                   || (club == 0 && player->Status == ePlayerStatus::RESPAWNED);
+        });
     }
 }

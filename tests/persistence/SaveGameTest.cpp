@@ -413,6 +413,18 @@ TEST_F(SaveGameTest, LoadsAnOldCareerWhole) {
     EXPECT_FALSE(exists(InFolder("KXD_0.broken.db")));
 }
 
+// They grew until a career named players who had left the world, and was refused.
+TEST_F(SaveGameTest, TidiesUpWhomEarlierVersionsLeftWithoutAClub) {
+    std::vector<int>& clubless = ::Club::GetPlayers(0)->players;
+    const int freeAgent = Add(0, Constants::PLAYER_POS_GK, 70);
+    const int beginner = Add(0, Constants::PLAYER_POS_FC, 60);
+    Player::Get(beginner).Status = ePlayerStatus::RESPAWNED;
+    clubless.push_back(31'000); // has stopped
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    ASSERT_EQ(Load(0), "");
+    EXPECT_EQ(::Club::GetPlayers(0)->players, std::vector{freeAgent});
+}
+
 // It was in slot 0, where another one lies now, and its database has more rows than it had counted.
 TEST_F(SaveGameTest, ACopyOfAnOldCareerKeepsItsOwnPast) {
     for (const char* file : {"KXD_save_0", "KXD_0.db", "KXD_save_1", "KXD_1.db"})
