@@ -283,12 +283,15 @@ std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata() {
 int GetRecentSave() {
     std::map<int, SaveMetadata> saves = GetSaveGameSlotMetadata();
     saves.merge(GetSaveGameSlotChallengeMetadata());
+    const DateTime tomorrow = DateTime::now().addDays(1);
     int recent = -1;
     DateTime latest;
     for (const auto& [slot, save] : saves) {
-        if (save.SaveDate < latest) continue; // of equal ones the last
+        // One from the future was saved before the clock was put right.
+        const DateTime saved = save.SaveDate > tomorrow ? DateTime::min() : save.SaveDate;
+        if (saved < latest) continue; // of equal ones the last
         recent = slot;
-        latest = save.SaveDate;
+        latest = saved;
     }
     return recent;
 }

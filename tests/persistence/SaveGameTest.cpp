@@ -12,6 +12,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
+#include "persistence/SaveFile.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
 #include "shop/Shop.h"
@@ -470,6 +471,13 @@ TEST_F(SaveGameTest, ListsTheSlots) {
     const SaveMetadata now = SaveGame::GetSaveGameSlotMetadata().at(0);
     EXPECT_EQ(now.Balance, 5);
     EXPECT_EQ(now.SaveUID, begun.SaveUID);
+
+    SaveMetadata fromTheFuture = now;
+    fromTheFuture.SaveDate = DateTime::now().addDays(40);
+    const std::string metadata = archive::Write(fromTheFuture);
+    const SaveFile::Entry entries[] = {{"metadata", metadata}};
+    SaveFile::Write(FileOf(100), entries);
+    EXPECT_EQ(SaveGame::GetRecentSave(), 0) << "the device's clock was wrong then";
 
     Files::Write(FileOf(2), "broken");
     EXPECT_TRUE(SaveGame::HasSaveFile(2));
