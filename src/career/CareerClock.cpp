@@ -144,8 +144,10 @@ void PlayersAndContracts(const Game& game) {
     if (IsFirstDayOfMonth(game)) PlayerList::ProcessFreeAgents();
 }
 
+// Whoever has waited for deadline day can still deal on it, also when it begins without news.
 void Markets(Game& game) {
-    StopIf(game.transferInstance->Process());
+    const bool hasNews = game.transferInstance->Process();
+    StopIf(IsLastDayOfTransferWindow(game) || hasNews);
     game.SquadHealthCheck();
     Staff::ProcessTransfers();
     LeagueFinancesController::UpdateLeagueFinances();

@@ -28,3 +28,10 @@ TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
     loop.Reset(UI::g_currentscreen);
     EXPECT_FALSE(loop.IsPaused());
 }
+
+TEST_F(LoopController, WhoWaitsForDeadlineDayCanDealOnIt) {
+    for (const DateTime deadline : {DateTime(2020, 7, 31), DateTime(2021, 2, 28)}) {
+        driver::PlayUntil(deadline);
+        EXPECT_EQ(TheGame().CurrentDate.date(), deadline);
+    }
+}
