@@ -9,6 +9,7 @@
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
@@ -106,14 +107,25 @@ bool Pursue(int id, short buyer) {
     return !move || seller == 0 || Club::GetNumPlayers(seller) > SmallSquad;
 }
 
+void BuyOne(short club, std::vector<short>& sellers, bool onlyKeeper) {
+    for (int player : Market().getPlayersForClub(club, sellers, nullptr, 1)) {
+        const short seller = Player::GetClubID(player);
+        if (onlyKeeper && !Player::Get(player).IsGoalKeeper()) continue;
+        if (!Pursue(player, club)) std::erase(sellers, seller);
+    }
+}
+
 void GoShopping(short club, std::vector<short>& sellers, const std::vector<short>& partners) {
     if (Game::instance->Random.GetRand(100) <= NewPlayerChance)
         Market().unattachedPlayerManager.TrySignRespawn(club);
-    for (int player : Market().getPlayersForClub(club, sellers, nullptr, 1)) {
-        const short seller = Player::GetClubID(player);
-        if (!Pursue(player, club)) std::erase(sellers, seller);
-    }
+    BuyOne(club, sellers, false);
     Market().bidManager.loanManager.MakeLoanBidsForClub(club, partners);
+}
+
+// All that clubs buy which take no part in the market: none of them plays for years with a beginner in goal.
+void ReplaceWeakKeeper(short club, std::vector<short>& sellers) {
+    constexpr int weak = 6; // below the side
+    if (TransferProfile::BestGoalkeeper(club) < Club::GetAmbition(club) - weak) BuyOne(club, sellers, true);
 }
 
 } // namespace
@@ -154,9 +166,13 @@ void Transfers::AssociationProcessTransfers(short assocId, bool isLastDay) {
     partners.push_back(assocId);
     unattachedPlayerManager.RebuildAssociationList(sellers, assocId);
     for (short club : buyers) {
-        if (!ActiveClubList.at(club)) continue;
+        const bool isBuying = IsBuyingDay(club) || isLastDay;
+        if (!ActiveClubList.at(club)) {
+            if (isBuying) ReplaceWeakKeeper(club, sellers);
+            continue;
+        }
         unattachedPlayerManager.givePlayersToSmallSquads(club);
-        if (IsBuyingDay(club) || isLastDay) GoShopping(club, sellers, partners);
+        if (isBuying) GoShopping(club, sellers, partners);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "players/PlayerData.h"
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -16,6 +17,12 @@ constexpr int StrongClub = 90; // average rating
 constexpr int MostBidsADay = 2;
 constexpr std::size_t MostClubsAYear = 20;
 
+// One man alone stands in goal: nobody pays for a second one who is no better.
+bool WouldOnlySit(int player, short club) {
+    return Player::Get(player).IsGoalKeeper()
+           && Player::GetRatingQuick(player) <= TransferProfile::BestGoalkeeper(club);
+}
+
 // The first of the interested clubs that the player would really join; 0 for none.
 short ChooseBidder(int player, const std::vector<short>& interested) {
     const short club = Player::GetClubID(player);
@@ -23,7 +30,7 @@ short ChooseBidder(int player, const std::vector<short>& interested) {
     const DateTime threeWeeksAgo = Game::instance->CurrentDate.addDays(-21);
     for (short bidder : interested) {
         if (Player::ratingForClub(player, bidder) < Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE) continue;
-        if (!Club::WillBuyPlayers(bidder, threeWeeksAgo)) continue;
+        if (!Club::WillBuyPlayers(bidder, threeWeeksAgo) || WouldOnlySit(player, bidder)) continue;
         const bool isNeighbour = Club::GetAssociationID(bidder) == association;
         if (isNeighbour && Game::instance->Random.GetRand(3) < 2) continue;
         if (Club::AreBitterRivals(bidder, club)) return 0;

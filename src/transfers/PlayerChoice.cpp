@@ -25,15 +25,6 @@ Transfers& Market() {
     return Transfers::GetInstance();
 }
 
-int BestKeeper(short club) {
-    int best = 0;
-    for (const int id : Club::GetPlayers(club)->players) {
-        const PlayerData& player = Player::Get(id);
-        if (player.IsGoalKeeper()) best = std::max<int>(best, player.GetRatingQuick());
-    }
-    return best;
-}
-
 struct Buyer {
     short id;
     const Club& club;
@@ -43,10 +34,9 @@ struct Buyer {
     bool isBehind = Club::GetAverageRating(id) < ambition;
     bool takesForeigners = TransferProfile::HasPlaceForForeigner(id);
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
-    int keeper = BestKeeper(id);
+    int keeper = TransferProfile::BestGoalkeeper(id);
     bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
-    // Nobody stakes his club on a single man: the best of a squad is usually worth a fifth of it.
-    double mostForOne = Club::GetSquadValue(id) / 4;
+    double squadValue = Club::GetSquadValue(id);
 };
 
 // What a club would do with a player, once he is known to be free to go.
@@ -72,6 +62,13 @@ struct Candidate {
 // One man alone stands in goal: when he isn't good enough any more, the average of the side hardly tells.
 bool IsBetterKeeper(const Candidate& him, const Buyer& buyer) {
     return him.player.IsGoalKeeper() && buyer.keeper < buyer.rating && him.rating > buyer.keeper;
+}
+
+// Nobody stakes his club on a single man: the best of a squad is usually worth a fifth of it. And a second
+// goalkeeper mostly sits.
+bool IsWithinMeans(const Candidate& him, const Buyer& buyer) {
+    const bool wouldSit = him.player.IsGoalKeeper() && him.rating <= buyer.keeper;
+    return him.player.GetValue() <= buyer.squadValue / (wouldSit ? 20 : 4);
 }
 
 enum class Offer { FreeAgent, Listed, Ambitious, Restless };
@@ -146,7 +143,7 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
     return him.IsWorthALook(buyer)
            && (buyer.takesForeigners || player.CountryDataID == buyer.club.CountryDataID)
            && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
-           && (offer == Offer::FreeAgent || player.GetValue() <= buyer.mostForOne)
+           && (offer == Offer::FreeAgent || IsWithinMeans(him, buyer))
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)

@@ -203,6 +203,15 @@ bool TransferProfile::HasPlaceForForeigner(short clubid) {
     return places < 0 || CountForeigners(clubid) < places;
 }
 
+int TransferProfile::BestGoalkeeper(short clubid) {
+    int best = 0;
+    for (const int id : Club::GetPlayers(clubid)->players) {
+        const PlayerData& player = Player::Get(id);
+        if (player.IsGoalKeeper()) best = std::max<int>(best, player.GetRatingQuick());
+    }
+    return best;
+}
+
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {
     activeProfile.addPlayer(playerID);
     if (refreshClub) RefreshClubTopPlayers(clubID);

@@ -19,6 +19,7 @@
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
@@ -90,6 +91,15 @@ class MarketTest : public BegunCareer {
     static void NextDay(int days = 1) {
         TheGame().CurrentDate = TheGame().CurrentDate.addDays(days);
         Bids().process(false);
+    }
+
+    static void LetTheGreatClubsBid(int days) {
+        std::vector<short> clubs;
+        for (const auto& [id, club] : TheGame().g_ClubData) clubs.push_back(id);
+        for (int day = 0; day < days; ++day) {
+            TheGame().CurrentDate = TheGame().CurrentDate.addDays(2);
+            Market().bigPlayers.Process(clubs);
+        }
     }
 
     // The hours of a day at which contracts end and the market opens
@@ -199,13 +209,24 @@ TEST_F(MarketTest, TheGreatClubsComeFirstForWhoHasOutgrownHisClub) {
     for (int id : ::Club::GetPlayers(Player::GetClubID(star))->players) {
         if (id != star) Player::Get(id).CacheRating = 80;
     }
-    std::vector<short> clubs;
-    for (const auto& [id, club] : TheGame().g_ClubData) clubs.push_back(id);
-    for (int day = 0; day < 5 && !Bids().HasUnprocessedBid(star); ++day) {
-        TheGame().CurrentDate = TheGame().CurrentDate.addDays(2);
-        Market().bigPlayers.Process(clubs);
-    }
+    LetTheGreatClubsBid(5);
     EXPECT_TRUE(Bids().HasUnprocessedBid(star));
+}
+
+TEST_F(MarketTest, NoGreatClubBidsForAGoalkeeperWhoWouldOnlySit) {
+    std::vector<int>& stars = Market().bigPlayers.PlayersList;
+    std::erase_if(stars, [](int id) { return !Player::Get(id).IsGoalKeeper(); });
+    const auto isWanted = [](int id) { return Bids().HasUnprocessedBid(id); };
+    for (auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.IsGoalKeeper() && !std::ranges::count(stars, id)) player.CacheRating = 95;
+    }
+    LetTheGreatClubsBid(10);
+    EXPECT_TRUE(std::ranges::none_of(stars, isWanted));
+    for (auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.IsGoalKeeper() && !std::ranges::count(stars, id)) player.CacheRating = 80;
+    }
+    LetTheGreatClubsBid(10);
+    EXPECT_TRUE(std::ranges::any_of(stars, isWanted));
 }
 
 TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
@@ -220,6 +241,22 @@ TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
     ASSERT_EQ(keeper.size(), 1);
     EXPECT_TRUE(Player::Get(keeper[0]).IsGoalKeeper());
     EXPECT_GT(Player::GetRatingQuick(keeper[0]), 80);
+}
+
+TEST_F(MarketTest, AClubThatTakesNoPartInTheMarketFindsAGoalkeeperAllTheSame) {
+    short resting = 0;
+    for (const auto& [id, club] : TheGame().g_ClubData) {
+        if (!Market().ActiveClubList.at(id) && ::Club::GetDivision(id) == 0 && club.OrigAverageRating > 80
+            && TheGame().g_CountryData.at(club.AssociationID).isTransferWindowOpen) {
+            resting = id;
+        }
+    }
+    ASSERT_NE(resting, 0);
+    for (int id : ::Club::GetPlayers(resting)->players) {
+        if (Player::Get(id).IsGoalKeeper()) Player::Get(id).CacheRating = 65;
+    }
+    for (int day = 0; day < 14; ++day) LiveADay();
+    EXPECT_GT(TransferProfile::BestGoalkeeper(resting), 75);
 }
 
 TEST_F(MarketTest, AClubNamesThePriceThatIsExpectedAndTakesIt) {
