@@ -118,18 +118,19 @@ class ScoutAssignments : public Screen {
         panel["Progress"].value(std::clamp((now - search.datestart).totalDays() / days, 0.0, 1.0));
 
         const int cost = scouting().GetFinishCost(search);
-        const auto showReports = [] {
-            scouting().GetNumUnviewedScoutReports() > 0 ? UI::ChangeScreen(SCOUT_REPORTS_SCREEN)
-                                                        : UI::RefreshScreen();
+        const auto showReport = [id = search.searchid] { // when he is back, and has found somebody
+            const ScoutSearch* report = scouting().GetScoutSearchById(id);
+            report && report->IsReport() && !report->results.empty() ? UI::ChangeScreen(SCOUT_REPORTS_SCREEN)
+                                                                     : UI::RefreshScreen();
         };
-        panel["Finish"].text(cost).onClick([id = search.searchid, cost, showReports] {
+        panel["Finish"].text(cost).onClick([id = search.searchid, cost, showReport] {
             ModalController::AskForCredits(GetText("scout-report"), cost, GetText("finish"),
-                                           [=] { scouting().BuyFinishReport(id, cost, showReports); });
+                                           [=] { scouting().BuyFinishReport(id, cost, showReport); });
         });
         panel["Video"]
             .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::IsRewardVideoAvailable())
-            .onClick([id = search.searchid, showReports] { scouting().EarnWeek(id, showReports); });
+            .onClick([id = search.searchid, showReport] { scouting().EarnWeek(id, showReport); });
     }
 
     void drawEffects() {
