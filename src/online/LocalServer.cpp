@@ -21,6 +21,7 @@
 #include <algorithm>
 #include <deque>
 #include <filesystem>
+#include <system_error>
 
 #include <unistd.h>
 
@@ -38,10 +39,22 @@ Json knownHere;          // his profile as this device has last received or sent
 int pointsKnownHere = 0; // all manager points that he had ever obtained when this device last asked
 
 // Whoever has played here first has account.json, anybody else a file of his own.
-std::filesystem::path accountFile() {
-    const std::filesystem::path first = Folder() / "account.json";
+std::filesystem::path accountFile(const std::filesystem::path& folder = Folder()) {
+    const std::filesystem::path first = folder / "account.json";
     const Json owner = KeptFile::Read(first).value("Uid", Json());
-    return !owner.is_string() || owner == user ? first : Folder() / fmt::format("account-{}.json", user);
+    return !owner.is_string() || owner == user ? first : folder / fmt::format("account-{}.json", user);
+}
+
+bool isShared() {
+    return Folder() != Files::DataFolder();
+}
+
+// A folder of the network that isn't there yet is missing or empty. A new account in its place would cost him
+// his own.
+bool isFolderGone() {
+    return isShared()
+           && (!std::filesystem::is_directory(Folder())
+               || !KeptFile::Read(accountFile(Files::DataFolder())).empty());
 }
 
 Json newAccount() {
@@ -59,8 +72,15 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
+// An account that he shares with another device is kept on this one, too: their folder may be gone for good.
 void writeAccount(const Json& account) {
     KeptFile::Write(accountFile(), account);
+    if (!isShared()) return;
+    try {
+        KeptFile::Write(accountFile(Files::DataFolder()), account);
+    } catch (const std::exception& error) {
+        Debug::LogWarning(error.what());
+    }
 }
 
 // Whether the game understands it.
@@ -77,6 +97,8 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // version doesn't know stay for the one that does.
 Json readAccount() {
     Json account = KeptFile::Read(accountFile());
+    if (account.empty() && isFolderGone())
+        throw std::system_error(std::make_error_code(std::errc::not_connected), Folder().string());
     const bool wasAhead = LocalRewards::BringBackDates(account);
     bool isWhole = true;
     const Json fresh = newAccount();
@@ -387,7 +409,9 @@ std::filesystem::path Folder() {
     return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
 }
 
+// What he has bought on another device meanwhile isn't lost to the later file of this one.
 static void bringAccounts(const std::filesystem::path& from) {
+    const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
     for (const auto& file : std::filesystem::directory_iterator(from)) {
         const std::string name = file.path().stem().string();
         const bool isAccount =
@@ -400,7 +424,7 @@ static void bringAccounts(const std::filesystem::path& from) {
         const std::filesystem::path known = accountFile();
         const bool isLater = !std::filesystem::exists(known)
                              || std::filesystem::last_write_time(known) < file.last_write_time();
-        if (isLater) writeAccount(account);
+        if (isLater && spent(account) >= spent(KeptFile::Read(known))) KeptFile::Write(known, account);
     }
 }
 
@@ -412,6 +436,7 @@ bool MoveTo(const std::string& folder) {
         return false;
     if (std::filesystem::equivalent(from, to, none)) return true;
     Preferences::Set("accounts", folder);
+    if (!std::filesystem::is_directory(from, none)) return true; // gone for good
     try {
         using enum std::filesystem::copy_options;
         bringAccounts(from);

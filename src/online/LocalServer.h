@@ -12,7 +12,8 @@ namespace LocalServer {
 // "accounts": "/home/ada/shared". Otherwise it is the data folder.
 std::filesystem::path Folder();
 // Another folder, or none for the data folder. Accounts and copies come along, unless it knows later ones.
-// False when nobody can write there.
+// Once he has an account there, nothing is answered while the folder is missing or empty. False when nobody
+// can write there.
 bool MoveTo(const std::string& folder);
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request);

@@ -3,8 +3,10 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "online/LocalServer.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "shop/Shop.h"
@@ -152,6 +154,52 @@ TEST_F(Account, OutlivesTheLossOfItsFile) {
         fetch();
         EXPECT_EQ(GetManagerName(), "Ada") << damage;
     }
+}
+
+// A drive of the network that isn't there yet: its place is missing or empty.
+TEST_F(Account, WaitsForTheFolderThatHeSharesOrComesBackToThisDevice) {
+    UI::SetupUI();
+    const std::filesystem::path shared = folder / "shared", away = folder / "away";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    ChangeManagerName("Ada");
+    EXPECT_TRUE(consume(0, 40));
+    ui::Element& dialog = ui::stage()["Modals"];
+    const auto tryAgain = [&dialog](const char* button) {
+        Scheduler::RunUntilIdle();
+        EXPECT_TRUE(dialog["Confirm"][button].click());
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(GetManagerName(), "Ada");
+        EXPECT_EQ(GetUserCurCreditAmount(), 60);
+    };
+    std::filesystem::rename(shared, away);
+    fetch();
+    tryAgain("ConfirmBtn");
+    std::filesystem::create_directories(shared);
+    tryAgain("ConfirmBtn");
+    EXPECT_TRUE(std::filesystem::is_empty(shared));
+    std::filesystem::remove(shared);
+    std::filesystem::rename(away, shared);
+    tryAgain("ConfirmBtn");
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+
+    std::filesystem::remove_all(shared);
+    fetch();
+    for (int failure = 2; failure <= 4; ++failure) tryAgain("ConfirmBtn");
+    tryAgain("CancelBtn");
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_TRUE(consume(0, 10));
+
+    std::filesystem::create_directories(shared); // it is there again, and he has bought on the other device
+    json::Value bought = json::readFile(folder / "account.json");
+    bought.erase("Checksum");
+    bought.update({{"Credits", 5000}, {"PurchaseTotal", 9.99}});
+    Files::Write(shared / "account.json", bought.dump());
+    EXPECT_TRUE(consume(0, 10));
+    EXPECT_TRUE(LocalServer::MoveTo(shared.string()));
+    fetch();
+    EXPECT_EQ(GetUserCurCreditAmount(), 5000);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 
 TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
