@@ -1,4 +1,5 @@
 #include "club/StadiumPiece.h"
+#include "core/CountryLists.h"
 #include "matchview/GoalNet.h"
 #include "matchview/MatchTimeOfDay.h"
 #include "matchview/StadiumCrowd.h"
@@ -42,6 +43,13 @@ TEST(Weather, UnknownCountriesGoByLatitude) {
     EXPECT_EQ(january(-30), 5);
     EXPECT_EQ(MatchTimeOfDay::GetCountrySeasonalTimes("???", -55)[11], 5);
     EXPECT_EQ(MatchTimeOfDay::GetCountrySeasonalTimes("???", -56)[5], 1);
+}
+
+TEST(Weather, IsKnownOfEveryCountryThatCanBePlayed) {
+    for (const std::string_view country : Constants::g_countrydata_playable_list)
+        EXPECT_EQ(MatchTimeOfDay::GetCountrySeasonalTimes(country, 60),
+                  MatchTimeOfDay::GetCountrySeasonalTimes(country, -60))
+            << country << " goes by latitude";
 }
 
 TEST(Crowd, StandsUpBeforeAGoalAndNotAfterIt) {
