@@ -53,7 +53,10 @@ TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
     const std::string season = TheGame().g_season->SeasonID;
     TheGame().g_season->CountriesBetweenSeasons = {TheGame().ManagedCountry};
     EXPECT_EQ(open({}), std::pair(season, std::size_t{5}));
+    ui::stage()["Screens/EndOfSeason/Tabs"].choose(4);
+    UI::ChangeScreen(Constants::INBOX_SCREEN);
     EXPECT_EQ(open("2018/2019"), std::pair(std::string("2018/2019"), std::size_t{3})); // an old letter
+    EXPECT_TRUE(ui::stage()["Screens/EndOfSeason/Panels/SeasonStats"].shown());
 }
 
 TEST_F(SeasonReview, SaysWhenTheBoardJudgesAGoal) {

@@ -55,6 +55,7 @@ class EndOfSeason : public Screen {
             season = asked ? *asked : lastEndedSeason();
             screen["Panels"].clear(); // not every season has all of them
         }
+        if (IsEntered()) screen["Tabs"].chosen(0); // a review begins at its beginning
         const short club = Game::GetCurrentUserClubID();
         screen["Club"].text(Club::GetName(club));
         screen["Badge"].picture(ImageController::Club(club));
