@@ -126,6 +126,36 @@ TEST_F(Asia, TheManagerHearsOfEveryRound) {
     EXPECT_EQ(heard(), MessageID::Cup_Knocked_Out);
 }
 
+TEST_F(Asia, ARoundPaysTheSameWhetherOthersHavePlayedOrNot) {
+    const short user = Game::GetCurrentUserClubID();
+    for (CupGroup& group : Find(AfcChampionsLeague).groups)
+        std::ranges::stable_partition(group.clubid, [&](short club) { return club == user; });
+    FinishGroups(AfcChampionsLeague);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    const Game before = TheGame();
+    const auto prizeOf = [&](bool isLast, int turn) { // two legs that the manager wins
+        std::array<Turn, 2> legs = {Find(AfcChampionsLeague).cup.Turns.at(turn),
+                                    Find(AfcChampionsLeague).cup.Turns.at(turn + 1)};
+        const double balance = Game::CurrentManagedClub().Balance;
+        for (Turn& leg : legs) {
+            std::ranges::stable_partition(leg.Fixtures,
+                                          [&](FixtureRef match) { return match->IsForClub(user) != isLast; });
+            for (FixtureRef match : leg.Fixtures) {
+                const bool userIsGuest = match->awayClubId() == user;
+                Finish(match, !userIsGuest, userIsGuest);
+            }
+        }
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(3);
+        ContinentalComp::ProgressCompetitionIfRequired();
+        return Game::CurrentManagedClub().Balance - balance;
+    };
+    for (const bool isLast : {false, true}) {
+        TheGame() = before;
+        EXPECT_EQ(prizeOf(isLast, 0), 115'500) << "quarter-final, last: " << isLast;
+        EXPECT_EQ(prizeOf(isLast, 2), 192'500) << "semi-final, last: " << isLast;
+    }
+}
+
 TEST_F(Asia, TiesAreDecidedByGoalsAwayGoalsAndPenalties) {
     FinishGroups(AfcChampionsLeague);
     ContinentalComp::ProgressCompetitionIfRequired();

@@ -138,18 +138,17 @@ class ContinentalResult {
 
     void TellOfRound(bool isOut) const {
         if (isOut) return MessageManager::CupKnockedOut(match);
-        const Cup& cup = competition.cup;
-        const int prize = AwardForRound(cup.InCup.size());
-        const int next = cup.Turns.at(competition.CurrentCupTurnID).NumFixtures(); // clubs
-        MessageManager::ContiCupProgress(match, prize, next);
+        const int next = competition.cup.Turns.at(competition.CurrentCupTurnID).NumFixtures(); // clubs
+        MessageManager::ContiCupProgress(match, AwardForRound(2 * next), next);
     }
 
-    int AwardForRound(std::size_t clubsLeft) const {
+    // The round's own size counts, not who is still in: ties of an evening end one after the other.
+    int AwardForRound(int clubs) const {
         const int id = competition.competitionid;
-        if (clubsLeft > 32 || clubsLeft < 3) return 0;
-        if (clubsLeft <= 4) return Award("SEMI_FINAL");
-        if (clubsLeft <= 8) return Award("QUARTER_FINAL");
-        if (clubsLeft <= 16) return id != CopaSudamerica ? Award("ROUND_16") : 0;
+        if (clubs > 32 || clubs < 3) return 0;
+        if (clubs <= 4) return Award("SEMI_FINAL");
+        if (clubs <= 8) return Award("QUARTER_FINAL");
+        if (clubs <= 16) return id != CopaSudamerica ? Award("ROUND_16") : 0;
         return id == UefaEuropaLeague ? Award("ROUND_32") : 0;
     }
 
