@@ -163,7 +163,7 @@ void login(bool linkAccount, const Ways& on, bool mayAsk) {
         UI::HideGenericLoading();
         if (!answer.player) {
             if (answer.cancelled) Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
-            leaveService();
+            if (mayAsk) leaveService(); // else the service may only be out of reach today
             return on.whenRefused();
         }
         Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_CID, answer.player->id);

@@ -15,7 +15,7 @@ namespace {
 class SignInTest : public OwnDevice, GamesService {
   protected:
     Answer answer;
-    int asked = 0;
+    int asked = 0, signedOut = 0;
     std::map<std::string, GamesPlayer> linked;
 
     ~SignInTest() override {
@@ -29,7 +29,7 @@ class SignInTest : public OwnDevice, GamesService {
         whenAnswered(answer);
     }
     void keepAccount(const GamesPlayer& player) override { linked[player.id] = player; }
-    void signOut() override {}
+    void signOut() override { ++signedOut; }
 
     // The start of the game, up to the account
     bool start() {
@@ -60,6 +60,7 @@ TEST_F(SignInTest, AFailureLeavesEverythingAsItWasAndIsTriedAgain) {
     EXPECT_TRUE(start());
     EXPECT_TRUE(start());
     EXPECT_EQ(asked, 2);
+    EXPECT_EQ(signedOut, 0);
 }
 
 TEST_F(SignInTest, ThePlayersAccountFindsHimAgain) {
