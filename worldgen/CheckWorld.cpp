@@ -123,6 +123,13 @@ class WorldInspector : public Inspector {
         }
     }
 
+    // Champions of a lower division
+    void expectPromotions(const std::vector<int>& clubs, const std::vector<int>& honours) {
+        expect(honours.empty() || !has(clubs, honours.front()), "the last champion must have gone up");
+        for (std::size_t i = 2; i < honours.size(); i += 2)
+            expect(honours[i] != honours[i - 2], "nobody can win a lower division twice running");
+    }
+
     // New careers can be played in every country that has a league.
     void expectCareers(int country) {
         using namespace Constants;
@@ -204,6 +211,7 @@ class WorldInspector : public Inspector {
                        "as many clubs must go down as come up, four at most");
                 expectClubs(row[1]);
                 expectHonours(row[2]);
+                if (row->number(Column::Division) > 1) expectPromotions(numbersOf(row[1]), numbersOf(row[2]));
             },
             5);
         at("leagues");

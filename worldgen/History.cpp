@@ -35,18 +35,29 @@ std::vector<Winner> winners(const World& world, Dice dice, const std::vector<int
     return all;
 }
 
+// Whoever won a lower division last plays above it now, and nobody won it twice running.
+void sendUp(std::vector<Winner>& champions, Dice dice, const std::vector<int>& risen,
+            const std::vector<int>& clubs) {
+    champions.front().club = dice.pick(risen);
+    for (std::size_t i = 1; i < champions.size(); ++i) {
+        while (champions[i].club == champions[i - 1].club) champions[i].club = dice.pick(clubs);
+    }
+}
+
 void crownChampions(World& world) {
     for (League& league : world.leagues) {
         if (!league.playable) continue;
         // A lower division's champions have moved on: half of them play one division higher today.
-        std::vector<int> clubs = league.clubs;
+        std::vector<int> clubs = league.clubs, risen;
         for (const League& above : world.leagues) {
             if (above.country != league.country || above.division != league.division - 1) continue;
-            clubs.insert(clubs.begin(), above.clubs.end() - 8, above.clubs.end());
+            risen.assign(above.clubs.end() - 8, above.clubs.end());
         }
+        clubs.insert(clubs.begin(), risen.begin(), risen.end());
         const double certainty = league.division == 1 ? 0.55 : 0.05;
         league.honours =
             winners(world, Dice("champions", league.id), clubs, certainty, lastSeason(world, league.country));
+        if (!risen.empty()) sendUp(league.honours, Dice("promoted", league.id), risen, clubs);
     }
 }
 

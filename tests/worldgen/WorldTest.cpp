@@ -59,6 +59,7 @@ INSTANTIATE_TEST_SUITE_P(
                           "2020\x03"
                           "47",
                           "leagues, row 1: honours must be pairs of club and year"},
+                    Fault{1, 7, 0, "84", "leagues, row 6: the last champion must have gone up"},
                     Fault{2, 3, 3, "31000", "clubs, row 4: a club must have a stadium of its own"},
                     Fault{2, 3, 30, "50", "clubs, row 4: the average rating must be that of the best eleven"},
                     Fault{2, 3, -1,
