@@ -57,6 +57,16 @@ TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
         EXPECT_FALSE(Modals()["PlayerProfile/Condition"][panel]["Boost"].shown()) << panel;
 }
 
+TEST_F(PlayerDialogs, AWorryIsToldOnce) {
+    Player::Get(player).SquadStatus = ePlayerSquadStatus::NotNeeded;
+    Player::ResetConcerns(player);
+    Player::Get(player).Concerns.ContractSquadStatus.Concern = 1;
+    status.Concerns.ContractSquadStatusExtra.Concern = 1;
+    status.Concerns.ContractSquadStatusExtra.ConcernReason = ConcernReasonType::SquadStatusNotNeeded;
+    ModalController::ShowPlayerProfileModal(player);
+    EXPECT_EQ(Modals()["PlayerProfile/Condition/Morale/Concerns"].count(), 1);
+}
+
 TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     Game& game = *Game::instance;
     const int rival = Game::CurrentManagedClub().currentTactics.lineUp[6];

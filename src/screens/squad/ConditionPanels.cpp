@@ -16,6 +16,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <set>
+
 using Translation::GetText;
 
 namespace {
@@ -38,12 +41,7 @@ void drawMorale(ui::Element& panel, int playerID) {
     const int morale = Player::GetMorale(playerID);
     panel.text(Player::GetMoraleName(morale));
     Helpers::SetMorale(panel["Donut"], morale);
-    std::vector<const PlayerConcern*> concerns;
-    for (const PlayerConcern* each : PlayerConcernsManager::GetAllConcerns(playerID)) {
-        if (each->Concern != 0 && !each->GetReasonTextID(playerID).empty()) concerns.push_back(each);
-    }
-    std::ranges::stable_partition(concerns, &PlayerConcern::IsConcerned);
-    for (auto [row, concern] : ui::rowsOf(panel["Concerns"], concerns))
+    for (auto [row, concern] : ui::rowsOf(panel["Concerns"], ConditionPanels::ConcernsOf(playerID)))
         row.text(GetText(concern->GetReasonTextID(playerID))).selected(concern->IsHappy());
 }
 
@@ -88,6 +86,17 @@ void drawChemistry(ui::Element& panel, int playerID, bool isOurs) {
 }
 
 } // namespace
+
+std::vector<const PlayerConcern*> ConditionPanels::ConcernsOf(int playerID) {
+    std::vector<const PlayerConcern*> concerns;
+    std::set<std::string> told = {""}; // some have no words
+    for (const PlayerConcern* each : PlayerConcernsManager::GetAllConcerns(playerID)) {
+        if (each->Concern != 0 && told.insert(each->GetReasonTextID(playerID)).second)
+            concerns.push_back(each);
+    }
+    std::ranges::stable_partition(concerns, &PlayerConcern::IsConcerned);
+    return concerns;
+}
 
 void ConditionPanels::Fill(ui::Element& panels, int playerID, const std::function<void()>& whenBoosted) {
     const bool isOurs = Player::GetClubID(playerID) == Game::CurrentManagedClubId();

@@ -6,7 +6,11 @@
 #include "ui/Element.h"
 
 #include <functional>
+#include <vector>
+
+struct PlayerConcern;
 
 namespace ConditionPanels {
 void Fill(ui::Element& panels, int playerID, const std::function<void()>& whenBoosted);
+std::vector<const PlayerConcern*> ConcernsOf(int playerID); // worries first; nothing is said twice
 } // namespace ConditionPanels

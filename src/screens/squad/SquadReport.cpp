@@ -13,6 +13,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadVerdict.h"
+#include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
@@ -68,9 +69,8 @@ std::vector<Note> Unhappy() {
     std::vector<Note> notes;
     for (const int id : Squad()) {
         std::vector<std::string> reasons;
-        for (const PlayerConcern* concern : PlayerConcernsManager::GetAllConcerns(id)) {
-            const std::string key = concern->IsConcerned() ? concern->GetReasonTextID(id) : "";
-            if (!key.empty()) reasons.push_back(GetText(key));
+        for (const PlayerConcern* concern : ConditionPanels::ConcernsOf(id)) {
+            if (concern->IsConcerned()) reasons.push_back(GetText(concern->GetReasonTextID(id)));
         }
         if (!reasons.empty()) notes.push_back({id, fmt::format("{}", fmt::join(reasons, "\n"))});
     }
