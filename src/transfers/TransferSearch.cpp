@@ -73,21 +73,21 @@ std::vector<Transfer> TransferSearch::TopPaidTransfers(int count) {
 // In the countries of the career; loans and free agents, too, but not who came back or was born to a club.
 std::vector<Transfer> TransferSearch::MovesOfSeason() {
     const Game& game = *Game::instance;
-    const int association = Game::GetCurrentUserClubAssociation();
+    const short association = static_cast<short>(Game::GetCurrentUserClubAssociation());
+    const DateTime firstMatch =
+        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
     const DateTime start =
-        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association)).date();
-    const DateTime end = game.g_season->Schedule.GetLastMatchDateForCountry(association).date();
+        Transfers::GetInstance().transferWindowHandler.GetLastOpening(association, firstMatch);
     std::vector<Transfer> season;
     Dictionary<int, bool> seen;
     std::vector<Transfer> moves = Moves().History(); // a loan is filed when it ends, behind newer moves
     std::ranges::reverse(moves);
     for (const Transfer& move : LatestFirst(std::move(moves))) {
-        if (move.Date <= start) break;
+        if (move.Date < start) break;
         const bool isMove =
             move.Amount >= TransferBid::LOAN_AMOUNT || move.Amount == TransferBid::FREE_AGENT_AMOUNT;
         const int country = Club::GetAssociationID(Player::GetClubID(move.PlayersIn));
-        if (!isMove || move.Date > end || seen.contains(move.PlayersIn)
-            || !std::ranges::count(game.ChosenCountries, country))
+        if (!isMove || seen.contains(move.PlayersIn) || !std::ranges::count(game.ChosenCountries, country))
             continue;
         seen[move.PlayersIn] = true;
         season.push_back(move);

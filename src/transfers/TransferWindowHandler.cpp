@@ -134,6 +134,16 @@ DateTime TransferWindowHandler::getCurrentTransferWindowStartDate(short associat
     return transferWindowCurrentStartDates.get(associationId);
 }
 
+DateTime TransferWindowHandler::GetLastOpening(short associationId, DateTime until) const {
+    DateTime last;
+    for (const TransferWindow& window : transferWindows.get(associationId)) {
+        for (const int year : {until.year() - 1, until.year()}) {
+            if (const DateTime start = StartIn(year, window); start <= until) last = std::max(last, start);
+        }
+    }
+    return last;
+}
+
 bool TransferWindowHandler::isFirstDayOfTransferWindow(short associationId, DateTime date) const {
     const DateTime* start = transferWindowNextStartDates.find(associationId);
     return start && start->date() == date.date();

@@ -43,6 +43,7 @@ class TransferWindowHandler {
     DateTime getCurrentTransferWindowEndDate(short associationId) const;
     DateTime getNextTransferWindowDate(short associationId) const;
     DateTime getCurrentTransferWindowStartDate(short associationId) const;
+    DateTime GetLastOpening(short associationId, DateTime until) const;
     bool isFirstDayOfTransferWindow(short associationId, DateTime date) const;
     bool isLastDayOfTransferWindow(short associationId, DateTime date) const;
     int DaysToEndOfWindow(short associationId) const;

@@ -90,7 +90,7 @@ TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {
 }
 
 TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {
-    TheGame().CurrentDate = DateTime(2020, 8, 20, 9);
+    TheGame().CurrentDate = DateTime(2020, 7, 2, 9); // the market is open, the first match two weeks away
     const int player = ::Club::GetPlayers(other)->players.front(),
               own = ::Club::GetPlayers(user)->players.front();
     const auto move = [](int id, short from, short to, int value) {

@@ -33,29 +33,34 @@ class TransferWindows : public testing::Test {
     }
 };
 
-TEST_F(TransferWindows, KnowTheEndOfTheOpenWindowAndTheStartOfTheNext) {
+TEST_F(TransferWindows, KnowTheEndOfTheOpenWindowAndTheStartsBeforeAndAfterToday) {
     const TransferWindowRec overNewYear = Window(1, 12, 31, 1);
     const TransferWindowRec toLeapDay = Window(1, 12, 29, 2);
     const TransferWindowRec inOneMonth = Window(10, 1, 20, 1);
     const struct {
         DateTime today;
         std::vector<TransferWindowRec> windows;
-        DateTime end, next;
+        DateTime end, last, next;
     } cases[] = {
-        {{2020, 7, 1}, {Summer, Winter}, {2020, 9, 1, 23, 59}, {2021, 1, 1}},
-        {{2020, 6, 9}, {Summer, Winter}, {}, {2020, 6, 10}},
-        {{2020, 9, 2}, {Summer, Winter}, {}, {2021, 1, 1}},
-        {{2020, 12, 15}, {overNewYear}, {2021, 1, 31, 23, 59}, {2021, 12, 1}},
-        {{2021, 1, 15}, {overNewYear}, {2021, 1, 31, 23, 59}, {2021, 12, 1}},
-        {{2021, 2, 15}, {overNewYear}, {}, {2021, 12, 1}},
-        {{2020, 12, 15}, {toLeapDay}, {2021, 2, 28, 23, 59}, {2021, 12, 1}},
-        {{2021, 1, 25}, {inOneMonth}, {2021, 1, 20, 23, 59}, {2022, 1, 10}}, // counts the whole month
-        {{2021, 1, 25}, {}, {}, {}},
+        {{2020, 7, 1}, {Summer, Winter}, {2020, 9, 1, 23, 59}, {2020, 6, 10}, {2021, 1, 1}},
+        {{2020, 6, 9}, {Summer, Winter}, {}, {2020, 1, 1}, {2020, 6, 10}},
+        {{2020, 9, 2}, {Summer, Winter}, {}, {2020, 6, 10}, {2021, 1, 1}},
+        {{2020, 12, 15}, {overNewYear}, {2021, 1, 31, 23, 59}, {2020, 12, 1}, {2021, 12, 1}},
+        {{2021, 1, 15}, {overNewYear}, {2021, 1, 31, 23, 59}, {2020, 12, 1}, {2021, 12, 1}},
+        {{2021, 2, 15}, {overNewYear}, {}, {2020, 12, 1}, {2021, 12, 1}},
+        {{2020, 12, 15}, {toLeapDay}, {2021, 2, 28, 23, 59}, {2020, 12, 1}, {2021, 12, 1}},
+        {{2021, 1, 25},
+         {inOneMonth},
+         {2021, 1, 20, 23, 59},
+         {2021, 1, 10},
+         {2022, 1, 10}}, // counts the whole month
+        {{2021, 1, 25}, {}, {}, {}, {}},
     };
-    for (const auto& [today, windows, end, next] : cases) {
+    for (const auto& [today, windows, end, last, next] : cases) {
         const TransferWindowHandler handler = On(today, windows);
         SCOPED_TRACE(testing::Message() << today.year() << '-' << today.month() << '-' << today.day());
         EXPECT_EQ(handler.getCurrentTransferWindowEndDate(Home), end);
+        EXPECT_EQ(handler.GetLastOpening(Home, today), last);
         EXPECT_EQ(handler.getNextTransferWindowDate(Home), next);
         EXPECT_EQ(handler.insideTransferWindow(Home), end != DateTime::min());
         EXPECT_EQ(handler.IsAssociationsOutsideOfTransferWindow(Home), end == DateTime::min());
