@@ -2,6 +2,7 @@
 
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "support/SmallWorld.h"
 #include "transfers/TransferBid.h"
@@ -14,6 +15,14 @@ using namespace Constants;
 class Concerns : public SmallWorld {
   protected:
     Concerns() { Game::instance->ChosenCountries = {10}; }
+
+    static void PlayMatch(DateTime time) { // with nobody whom a test has added
+        FixtureRef match = Game::instance->g_fixtures->Add();
+        match->clubId = {Own, Opponent};
+        match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+        match->isPlayed = true;
+        Game::instance->g_season->Schedule.AddFixture(match, time);
+    }
 };
 
 TEST_F(Concerns, StepAcrossZeroAndStayInRange) {
@@ -71,14 +80,7 @@ TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
 
 TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
-    Game& game = *Game::instance;
-    for (int month = 1; month <= 6; ++month) {
-        FixtureRef match = game.g_fixtures->Add();
-        match->clubId = {Own, Opponent};
-        match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
-        match->isPlayed = true;
-        game.g_season->Schedule.AddFixture(match, DateTime(2020, month, 10, 15));
-    }
+    for (int month = 1; month <= 6; ++month) PlayMatch(DateTime(2020, month, 10, 15));
     EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 6);
     Player::Get(id).PreviousClubs = {Own, Opponent}; // he went and came back
     Transfers::GetInstance().historyManager.transferHistory.push_back({.ClubIDOld = Own,
@@ -88,6 +90,28 @@ TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
                                                                        .Date = DateTime(2020, 2, 1),
                                                                        .LoanEndDate = DateTime(2020, 5, 2)});
     EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 3);
+}
+
+TEST_F(Concerns, WhoComesBackFromAnInjuryWaitsForThePromisedMatches) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    Game& game = *Game::instance;
+    Player::Get(id).SquadStatus = ePlayerSquadStatus::KeyPlayer;
+    for (int day = 1; day <= 12; ++day) PlayMatch(DateTime(2020, 8, day, 15));
+    PlayerConcernsPromiseManager& manager = *Player::GetPromiseManager(id);
+    manager.PromiseList = {{.Kind = PromiseKind::GameTime,
+                            .Status = PlayerPromise::PlayerPromiseStatus::Promise,
+                            .DeadlineDate = game.CurrentDate,
+                            .ExpiryDate = DateTime::max()}};
+    const auto isBrokenAfterMatch = [&] {
+        ConcernChecks::RunForClub(ConcernType::GameTime, Own);
+        return !manager.BrokenPromiseList.empty();
+    };
+    Injure(id);
+    EXPECT_FALSE(isBrokenAfterMatch());
+    game.g_injuredPlayers->Recovered(id);
+    EXPECT_FALSE(isBrokenAfterMatch()) << "nobody could have let him play";
+    game.CurrentDate = game.CurrentDate.addDays(30);
+    EXPECT_TRUE(isBrokenAfterMatch());
 }
 
 class Promises : public Concerns {

@@ -134,6 +134,16 @@ void CheckGameTime(const PlayerData& player, PlayerStatusInfo& status) {
     }
 }
 
+// Nobody can give an injured player the matches that he was promised: there is time for them afterwards.
+void PutOffPromisedGameTime(PlayerStatusInfo& status) {
+    constexpr int daysToPlayHim = 30;
+    const DateTime earliest = Game::instance->CurrentDate.addDays(daysToPlayHim);
+    for (PlayerPromise& promise : status.Concerns.PlayerPromises.PromiseList) {
+        if (promise.GetConcernType() == ConcernType::GameTime)
+            promise.DeadlineDate = std::max(promise.DeadlineDate, earliest);
+    }
+}
+
 // --- How the club does in its league
 
 void CheckClubResults(PlayerData& player) {
@@ -347,7 +357,8 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     case ConcernType::GameTime:
         if (!ours) return;
         return forEach(false, [](PlayerData& player) {
-            if (!player.IsInjured()) CheckGameTime(player, *Player::GetStatus(player.PlayerId));
+            PlayerStatusInfo& status = *Player::GetStatus(player.PlayerId);
+            player.IsInjured() ? PutOffPromisedGameTime(status) : CheckGameTime(player, status);
         });
     case ConcernType::ClubStatus:
         return forEach(false, CheckClubStatus);
