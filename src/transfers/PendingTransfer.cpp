@@ -5,6 +5,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/mood/PlayerPromises.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
@@ -24,13 +25,26 @@ bool IsUsers(short club) {
     return club != 0 && club == Game::GetCurrentUserClubID();
 }
 
-// Nobody has told him that he isn't needed: at home he gets the place that fits him.
+// Nobody has told him that he isn't needed: at home he gets the place that fits him, and none below the one
+// that he was promised.
+ePlayerSquadStatus PlaceAtHome(short club, int playerID) {
+    ePlayerSquadStatus place =
+        SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(club, playerID);
+    const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(playerID);
+    if (!promises) return place;
+    for (const PlayerPromise& promise : promises->PromiseList) {
+        const bool isOver = promise.ExpiryDate <= Game::instance->CurrentDate;
+        if (isOver || promise.GetConcernType() != ConcernType::SquadStatus) continue;
+        const auto promised = static_cast<ePlayerSquadStatus>(static_cast<int>(promise.Amount));
+        if (PlayerSquadStatus::Compare(promised, place) > 0) place = promised;
+    }
+    return place;
+}
+
 void ReturnFromLoan(const PendingTransfer& loan) {
     const bool toUser = IsUsers(loan.clubIdNew);
     const ePlayerSquadStatus place =
-        toUser
-            ? SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(loan.clubIdNew, loan.playerId)
-            : ePlayerSquadStatus::None;
+        toUser ? PlaceAtHome(loan.clubIdNew, loan.playerId) : ePlayerSquadStatus::None;
     TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew, loan.amount, 0,
                                    DateTime::min(), place, toUser);
     if (toUser) Market().transferListManager.AddToLoanList(loan.playerId); // he can go again

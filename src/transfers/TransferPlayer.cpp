@@ -155,6 +155,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     SquadStatusManager::RefreshAfterTransfer(clubToID, clubFromID);
     Player::ResetConcerns(playerID);
     if (leavesUser) {
+        auto* promises = Player::GetPromiseManager(playerID);
+        if (promises && value != TransferBid::LOAN_AMOUNT) promises->PromiseList.clear(); // he may come again
         market.transferListManager.RemoveFromLists(playerID);
         Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, true, 0);
     }

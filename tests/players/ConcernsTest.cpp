@@ -4,8 +4,11 @@
 #include "competitions/Season.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 
 namespace {
@@ -159,6 +162,42 @@ TEST_F(Promises, AKeptOneIsDone) {
     JudgeAYearLater();
     EXPECT_TRUE(manager.PromiseList.empty());
     EXPECT_EQ(manager.Broken.Concern, 0);
+}
+
+class LentPlayer : public BegunCareer {
+  protected:
+    LentPlayer() : BegunCareer("ENG") {}
+
+    // The weakest of the squad was promised a place in the rotation, plays elsewhere for a season and comes
+    // back.
+    ePlayerSquadStatus ComeBack(DateTime promiseEnds) {
+        const short own = Game::GetCurrentUserClubID(), other = driver::StrongestClub("ESP");
+        const int id = std::ranges::min(Club::GetPlayers(own)->players, {}, Player::GetRatingQuick);
+        PlayerConcernsPromiseManager& manager = *Player::GetPromiseManager(id);
+        manager.PromiseList = {{.Kind = PromiseKind::SquadStatusTooLow,
+                                .Status = PlayerPromise::PlayerPromiseStatus::Promise,
+                                .Amount = static_cast<float>(ePlayerSquadStatus::Rotation),
+                                .DeadlineDate = TheGame().CurrentDate,
+                                .ExpiryDate = promiseEnds}};
+        TransferPlayer::transferPlayer(id, own, other, TransferBid::LOAN_AMOUNT, 0, DateTime::min(),
+                                       ePlayerSquadStatus::None, false);
+        TheGame().CurrentDate = TheGame().CurrentDate.addMonths(11);
+        Transfers::GetInstance().pendingTransfers.Process(TheGame().CurrentDate);
+        EXPECT_EQ(Player::GetClubID(id), own);
+        manager.CheckOnPromises(id, ConcernType::SquadStatus);
+        EXPECT_TRUE(manager.BrokenPromiseList.empty());
+        return Player::GetSquadStatus(id);
+    }
+};
+
+TEST_F(LentPlayer, FindsThePlaceThatHeWasPromised) {
+    EXPECT_EQ(ComeBack(TheGame().CurrentDate.addYears(1)), ePlayerSquadStatus::Rotation);
+}
+
+TEST_F(LentPlayer, HoldsNobodyToAPromiseThatEndedMeanwhile) {
+    EXPECT_LT(PlayerSquadStatus::Compare(ComeBack(TheGame().CurrentDate.addMonths(9)),
+                                         ePlayerSquadStatus::Rotation),
+              0);
 }
 
 TEST(ConcernsScheduler, AnAppointmentReplacesTheWaitInTheQueue) {

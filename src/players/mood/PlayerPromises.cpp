@@ -54,6 +54,7 @@ void PlayerConcernsPromiseManager::CheckOnPromises(int playerID, ConcernType typ
     const DateTime today = game.CurrentDate.date();
     std::vector<PlayerPromise> broken;
     std::erase_if(PromiseList, [&](const PlayerPromise& promise) {
+        if (promise.ExpiryDate <= game.CurrentDate) return true; // while he was lent
         if (promise.GetConcernType() != type || promise.DeadlineDate.date() > today) return false;
         if (promise.IsPromiseKept(playerID)) return promise.DeleteAfterCheck();
         broken.push_back(promise);
