@@ -61,6 +61,14 @@ int ContinentalCompetition() {
     return own == competitions.end() ? -1 : *own;
 }
 
+// Within a season nobody climbs far: at most twice as many clubs may be stronger as there are places.
+bool MayQualifyThisSeason(const ContinentalComp& competition) {
+    const auto own = std::ranges::find(competition.associations, Game::GetCurrentUserClubAssociation(),
+                                       &ContinentalCompAssocInfo::associd);
+    return own != competition.associations.end()
+           && Club::GetPredictedLeaguePosition(OwnClub()) <= 2 * own->minteams;
+}
+
 Verdict JudgeTitle(const Dictionary<short, short>& honours, bool isDue) {
     const short* champion = honours.find(static_cast<short>(Season::GetEndYear(EndedSeason())));
     if (!champion) return Verdict::Running;
@@ -84,8 +92,8 @@ Verdict JudgeCompetition(const ClubObjectivesData& objective, bool isDue) {
         return JudgeTitle(LeagueData::GetLeagueData(objective.CompID).Honours, isDue);
     case WinContComp:
         return continental ? JudgeTitle(continental->Honours, isDue) : Verdict::Running;
-    case QualifyCont:
-        if (continental && std::ranges::count(continental->clubs, OwnClub())) return Verdict::Met;
+    case QualifyCont: // most countries' champions begin in its qualifiers, which are still to come
+        if (continental && continental->HasEntered(OwnClub())) return Verdict::Met;
         return isDue ? Verdict::Missed : Verdict::Running;
     default:
         break;
@@ -266,7 +274,7 @@ bool ClubObjectivesData::IsWorthAsking() const {
     case WinContComp: // this season only by who plays in it
         return continental && (Length == ClubObjectiveLength::Long || continental->HasEntered(OwnClub()));
     case QualifyCont:
-        return continental;
+        return continental && (Length == ClubObjectiveLength::Long || MayQualifyThisSeason(*continental));
     case MaintainWage: // these are to be kept up until the season's end
     case MaintainSquadValue:
     case Profit:

@@ -112,6 +112,11 @@ TEST_F(Objectives, AbroadAreForACompetitionThatTheClubCanEnter) {
     ClubObjectivesData objective{.ObjType = ClubObjectiveType::Comp, .SubType = QualifyCont};
     objective.SetForClub();
     EXPECT_EQ(objective.CompID, NorthCentralAmerican);
+    objective.CheckObjectiveComplete();
+    EXPECT_FALSE(objective.Completed);
+    game.g_continentalCompetitions.at(NorthCentralAmerican).qualifiers.InCup = {Own};
+    objective.CheckObjectiveComplete();
+    EXPECT_TRUE(objective.Completed) << "it begins in the first round";
     game.g_continentalCompetitions.remove(NorthCentralAmerican);
     objective.SetForClub();
     EXPECT_FALSE(objective.IsWorthAsking());
