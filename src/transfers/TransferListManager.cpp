@@ -111,7 +111,7 @@ void TransferListManager::BidForListedPlayer(int playerID) {
     const short user = Game::GetCurrentUserClubID();
     RNG& random = Game::instance->Random;
     if (Player::GetClubID(playerID) != user || Player::IsInjured(playerID)
-        || bids.HasUnprocessedBid(playerID)) {
+        || Player::IsTransferBanned(playerID) || bids.HasUnprocessedBid(playerID)) {
         return;
     }
     const std::vector<short> interested = Player::getInterestedUnmanagedClubsForPlayer(playerID, user, {});

@@ -439,6 +439,16 @@ TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
     EXPECT_EQ(says.find("doesn't want to join"), std::string::npos) << says;
 }
 
+// Otherwise he would be sold on at once for a multiple of what he has cost.
+TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
+    const int newcomer = OwnPlayer(), other = ::Club::GetPlayers(user)->Item(6);
+    Player::Get(newcomer).LastTransferDate = TheGame().CurrentDate;
+    for (const int id : {newcomer, other}) Player::AddToTransferList(id);
+    for (int day = 0; day < 50; ++day) Market().transferListManager.processManagedClubTransferListedPlayers();
+    EXPECT_TRUE(Bids().HasUnprocessedBid(other));
+    EXPECT_FALSE(Bids().HasUnprocessedBid(newcomer));
+}
+
 TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     const int player = OwnPlayer();
     TransferBid& bid = ReceiveBid(player, 5e6);
