@@ -83,7 +83,10 @@ void BigPlayers::Process(const std::vector<short>& potentialClubs) {
     int bids = 0;
     for (int player : PlayersList) {
         if (bids == MostBidsADay) return;
-        if (Player::IsRetired(player) || !Player::IsEligibleForTransferBids(player)) continue;
+        if (Player::IsRetired(player) || !Player::IsEligibleForTransferBids(player)
+            || TransferProfile::IsIndispensableGoalkeeper(player)) {
+            continue;
+        }
         const short bidder = ChooseBidder(
             player, Player::getInterestedUnmanagedClubsForPlayer(player, Player::GetClubID(player), strong));
         if (bidder == 0) continue;

@@ -71,6 +71,14 @@ bool IsWithinMeans(const Candidate& him, const Buyer& buyer) {
     return him.player.GetValue() <= buyer.squadValue / (wouldSit ? 20 : 4);
 }
 
+// A club lets the only one who is good enough for its goal go when a greater one has nobody there.
+bool CanSpare(const Candidate& him, const Buyer& buyer, short seller) {
+    constexpr int weak = 6, greater = 2;
+    if (!TransferProfile::IsIndispensableGoalkeeper(him.player.PlayerId)) return true;
+    return IsBetterKeeper(him, buyer) && buyer.keeper < buyer.rating - weak
+           && Club::GetAverageRating(buyer.id) >= Club::GetAverageRating(seller) + greater;
+}
+
 enum class Offer { FreeAgent, Listed, Ambitious, Restless };
 
 // A computer club that has become weaker than it was holds those who would like to leave.
@@ -147,7 +155,8 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
-           && IsNeeded(him, buyer) && (offer != Offer::Ambitious || LetsGo(seller));
+           && IsNeeded(him, buyer) && (offer != Offer::Ambitious || LetsGo(seller))
+           && CanSpare(him, buyer, seller);
 }
 
 // From the last to the first. Who is at another club by now leaves the list.

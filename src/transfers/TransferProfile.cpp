@@ -212,6 +212,21 @@ int TransferProfile::BestGoalkeeper(short clubid) {
     return best;
 }
 
+// One man alone stands in goal: he stays until there is another who is good enough, or he has outgrown his
+// club.
+bool TransferProfile::IsIndispensableGoalkeeper(int playerID) {
+    constexpr int weak = 6, outgrown = 5; // below and above the side
+    const PlayerData& player = Player::Get(playerID);
+    const PlayerSquad* squad = Club::GetPlayers(player.ClubId);
+    if (!player.IsGoalKeeper() || !squad || player.ClubId == Game::GetCurrentUserClubID()) return false;
+    const int side = Club::GetAverageRating(player.ClubId);
+    const auto isGood = [&](int id) {
+        return Player::Get(id).IsGoalKeeper() && Player::GetRatingQuick(id) >= side - weak;
+    };
+    return isGood(playerID) && player.GetRatingQuick() <= side + outgrown
+           && std::ranges::count_if(squad->players, isGood) == 1;
+}
+
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {
     activeProfile.addPlayer(playerID);
     if (refreshClub) RefreshClubTopPlayers(clubID);

@@ -223,7 +223,8 @@ TEST_F(MarketTest, NoGreatClubBidsForAGoalkeeperWhoWouldOnlySit) {
     LetTheGreatClubsBid(10);
     EXPECT_TRUE(std::ranges::none_of(stars, isWanted));
     for (auto& [id, player] : TheGame().g_PlayerData) {
-        if (player.IsGoalKeeper() && !std::ranges::count(stars, id)) player.CacheRating = 80;
+        const bool standsInForStar = std::ranges::count(stars, player.ClubId, Player::GetClubID) > 0;
+        if (player.IsGoalKeeper() && !standsInForStar) player.CacheRating = 80;
     }
     LetTheGreatClubsBid(10);
     EXPECT_TRUE(std::ranges::any_of(stars, isWanted));
@@ -241,6 +242,35 @@ TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
     ASSERT_EQ(keeper.size(), 1);
     EXPECT_TRUE(Player::Get(keeper[0]).IsGoalKeeper());
     EXPECT_GT(Player::GetRatingQuick(keeper[0]), 80);
+}
+
+TEST_F(MarketTest, NoClubSellsItsOnlyGoodGoalkeeper) {
+    const short seller = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4).at(3);
+    const auto rateKeepers = [](short club, int rating) {
+        for (int id : ::Club::GetPlayers(club)->players) {
+            if (Player::Get(id).IsGoalKeeper()) Player::Get(id).CacheRating = static_cast<byte>(rating);
+        }
+    };
+    const int side = ::Club::GetAverageRating(seller);
+    const int keeper = Find([&](int, const PlayerData& player) {
+        return player.ClubId == seller && player.IsGoalKeeper() && player.Age() < 30;
+    });
+    ASSERT_NE(keeper, 0);
+    TheGame().g_ClubData.at(seller).transferlist = {keeper};
+    rateKeepers(OtherClub(), 70);
+    const auto isWanted = [&](int secondKeeper) {
+        rateKeepers(seller, secondKeeper);
+        Player::Get(keeper).CacheRating = static_cast<byte>(side);
+        for (int day = 0; day < 20; ++day) {
+            if (std::ranges::count(Market().getPlayersForClub(OtherClub(), {seller}, nullptr, 9), keeper))
+                return true;
+        }
+        return false;
+    };
+    EXPECT_FALSE(isWanted(70));
+    EXPECT_TRUE(isWanted(side - 3));
+    for (int id : ::Club::GetPlayers(seller)->players) Player::Get(id).CacheRating -= 4;
+    EXPECT_TRUE(isWanted(70)); // by a greater club, which has nobody
 }
 
 TEST_F(MarketTest, AClubThatTakesNoPartInTheMarketFindsAGoalkeeperAllTheSame) {
