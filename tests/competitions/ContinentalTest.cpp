@@ -204,6 +204,18 @@ TEST_F(Europe, WhoLosesAQualifierGoesOnInTheSecondCompetition) {
     EXPECT_TRUE(std::ranges::count(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
 }
 
+TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
+    ContinentalComp& competition = Find(UefaChampionsLeague);
+    Finish(competition.qualifiers.Turns.at(0), 1, 0);
+    Finish(competition.qualifiers.Turns.at(1), 0, 0);
+    competition.qualifiers.InCup.front() = Game::GetCurrentUserClubID();
+    ContinentalComp::ProgressCompetitionIfRequired();
+    ASSERT_EQ(competition.Status, ContinentalCompStatus::PlayOffs);
+    const Message& letter = Game::CurrentManagedClub().messages.back();
+    EXPECT_EQ(letter.TemplateID, MessageID::Cup_Drawn);
+    EXPECT_EQ(letter.Wording.Title, "mail-cup-drawn-title-4") << letter.title;
+}
+
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {
     TheGame().CurrentDate = DateTime(2020, 9, 1, 20);
     ContinentalComp::ProgressCompetitionIfRequired();

@@ -304,7 +304,9 @@ void ContinentalStages::AddTwoLegs(const ContinentalComp& competition, Cup& stag
         AddMatch(competition, first, pool[i], pool[i + 1]);
         AddMatch(competition, second, pool[i + 1], pool[i]);
     }
-    TellUserOfTie(first, static_cast<int>(pool.size()));
+    // Eight who play for a place in the groups are not the last eight.
+    const bool leadsToGroups = &stage == &competition.qualifiers;
+    TellUserOfTie(first, leadsToGroups ? competition.numclubs : static_cast<int>(pool.size()));
     for (Turn* turn : {&first, &second}) {
         MakeRoomInLeagues(*turn);
         stage.Turns.push_back(std::move(*turn));
