@@ -165,7 +165,6 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToWorker();
     const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate);
     if (!seasons.empty()) Season::processNewSeasonManagedClub(seasons.back(), ManagedCountry);
-    Cup::AnnounceFirstRounds();
     transferInstance->SendMessages(ManagedCountry);
     if (previousManager != NoManager && previousManager != 0) MoveManager(previousManager, 0);
 
@@ -181,10 +180,12 @@ Routine Game::Init(short clubID, int seed) {
     *ManagedClubProfile = {g_season->SeasonID, clubID};
     if (ChallengeMode && UsersChallenge->CurrentChallenge) UsersChallenge->InitChallenge();
     g_taskListManager->CreateStartingTasks();
-    MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance));
     g_clubRating = Helpers::getClubPlayersRating(clubID);
     CreateStartGameScoutReports(*this);
     ContinentalComp::ProgressCompetitionIfRequired();
+    g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
+    Cup::AnnounceFirstRounds();
+    MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance)); // he reads the newest first
     SaveGame::SaveData(SaveGame::currentSlot, true, true);
 
     co_await ToMain();

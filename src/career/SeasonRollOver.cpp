@@ -117,7 +117,10 @@ void Game::BringSeasonsUpToDate() {
     if (std::ranges::count(starting, GetCurrentUserClubAssociation())) PlayerList::ForgetRetiredPlayers();
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);
     ReInitialiseCups(starting);
-    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) Cup::AnnounceFirstRounds();
+    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
+        g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
+        Cup::AnnounceFirstRounds();
+    }
 
     if (!newContinentalSeason) return;
     if (ChallengeMode) {

@@ -1,8 +1,10 @@
 #include "competitions/FixtureHelper.h"
+#include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"
 
@@ -42,6 +44,10 @@ class Continent : public BegunCareer {
 class Europe : public Continent {
   protected:
     Europe() : Continent("ENG") {}
+};
+class Greece : public Continent { // whose first club plays qualifiers in July
+  protected:
+    Greece() : Continent("GRE") {}
 };
 class Asia : public Continent {
   protected:
@@ -214,6 +220,17 @@ TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
     const Message& letter = Game::CurrentManagedClub().messages.back();
     EXPECT_EQ(letter.TemplateID, MessageID::Cup_Drawn);
     EXPECT_EQ(letter.Wording.Title, "mail-cup-drawn-title-4") << letter.title;
+}
+
+TEST_F(Greece, ALetterAboutACupMatchNamesTheDayOnWhichItIsPlayed) {
+    TheGame().g_season->Schedule.KeepMatchesApart(); // as in many a night to come
+    int letters = 0;
+    for (const Message& letter : Game::CurrentManagedClub().messages) {
+        if (letter.TemplateID != MessageID::Cup_Drawn) continue;
+        ++letters;
+        EXPECT_TRUE(Messages::GetFixture(letter.Match.MessageFixture)) << letter.Text;
+    }
+    EXPECT_EQ(letters, 3); // one from the continent, two at home
 }
 
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {
