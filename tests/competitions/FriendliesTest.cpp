@@ -2,6 +2,7 @@
 
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/OppositionReport.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
@@ -74,4 +75,9 @@ TEST_F(UsersFriendlies, TheOpponentsBestAreWatchedAndLookingDrawsNothing) {
     ASSERT_EQ(report.toWatch.size(), 3U);
     EXPECT_EQ(report.toWatch[0], best[2]); // the only one who has scored
     EXPECT_EQ(Player::GetClubID(report.expected.lineup[0]), opponent);
+
+    Fixture::PreFixture(next, next->Time); // against a champion they play in another shape than usual
+    const Team& played = TheGame().matchInHand->g_tm[next->awayClubId() == opponent];
+    EXPECT_NE(played.formationid, Team::PickFormation(opponent));
+    EXPECT_EQ(played.formationid, report.expected.formationid);
 }

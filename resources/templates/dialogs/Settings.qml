@@ -65,6 +65,7 @@ Dialog {
         Way { path: "Connectivity/Folder" }
         Label {
             width: parent.width; height: 90; path: "Connectivity/Folder/Note"; kind: "small"; tone: Theme.muted
+            wrapMode: Text.WordWrap
             visible: here.at("Connectivity/Folder").shown
         }
         Label { width: parent.width; height: 70; path: "Connectivity/NoService"; kind: "small"; tone: Theme.muted }
