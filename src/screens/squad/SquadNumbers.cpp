@@ -71,7 +71,7 @@ class SquadNumberModal {
 
     void draw() {
         for (auto [row, playerID] : ui::rowsOf(dialog["Players"], numbers.Waiting())) {
-            const int position = Player::GetPosition(playerID);
+            const int position = Player::GetPosition(playerID, true);
             row["Name"].text(Player::GetSurname(playerID, true));
             row["Position"]
                 .text(Helpers::GetPlayerPositionString(position))
