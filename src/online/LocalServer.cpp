@@ -72,15 +72,24 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
+// As this device has last seen it with the others. What has changed since then is its own doing.
+constexpr const char* LastShared = "LastShared";
+
 // An account that he shares with another device is kept on this one, too: their folder may be gone for good.
-void writeAccount(const Json& account) {
-    KeptFile::Write(accountFile(), account);
+void keepHere(const Json& account) {
     if (!isShared()) return;
+    Json copy = account;
+    copy[LastShared] = account;
     try {
-        KeptFile::Write(accountFile(Files::DataFolder()), account);
+        KeptFile::Write(accountFile(Files::DataFolder()), copy);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
+}
+
+void writeAccount(const Json& account) {
+    KeptFile::Write(accountFile(), account);
+    keepHere(account);
 }
 
 // Whether the game understands it.
@@ -130,6 +139,7 @@ Json record(const Json& account) {
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());
     Json userdata = account;
     userdata.erase("Seal");
+    userdata.erase(LastShared);
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
     knownHere = userdata.value("UserManagerProfile", Json());
@@ -199,6 +209,39 @@ Json merge(Json sent, const Json& known, const Json& stored) {
             sent[key] = merge(here, before, elsewhere);
     }
     return sent;
+}
+
+// Two devices have played on without each other: what he has earned, bought and spent on either counts.
+Json unite(const Json& here, const Json& before, const Json& there) {
+    Json united = merge(here, before, there);
+    const auto addUp = [&](const char* place, auto none) {
+        const Json::json_pointer sum(place);
+        const auto amount = [&](const Json& account) { return account.value(sum, none); };
+        const auto doneHere = amount(here) - amount(before);
+        if (united.contains(sum)) united[sum] = std::max(none, amount(there) + doneHere);
+    };
+    for (const char* place : {"/Credits", "/Boosts", "/SaveSlots", "/ManagerPoints",
+                              "/UserManagerProfile/ManagerPoints", "/UserManagerProfile/ManagerXP"})
+        addUp(place, 0);
+    addUp("/PurchaseTotal", 0.0);
+    united["ManagerLevel"] = std::max(here.value("ManagerLevel", 1), there.value("ManagerLevel", 1));
+    for (const char* list : {"PurchasedShopItems", "PendingCash", "Payments", "ClaimedRewards"}) {
+        const auto entries = [list](const Json& account) {
+            return json::valueOr(account, list, Json::array());
+        };
+        const auto has = [&entries](const Json& account, const Json& entry) {
+            return std::ranges::count(entries(account), entry) > 0;
+        };
+        Json all = Json::array();
+        for (const Json& entry : entries(there)) {
+            if (has(here, entry) || !has(before, entry)) all.push_back(entry);
+        }
+        for (const Json& entry : entries(here)) {
+            if (!has(there, entry) && !has(before, entry)) all.push_back(entry);
+        }
+        united[list] = all;
+    }
+    return united;
 }
 
 // The experience of both devices counts, and so do points that he has obtained on the other one while he
@@ -362,7 +405,11 @@ Json retrieveNews(const Json& /*account*/, const Json& request) {
 
 const Dictionary<std::string, Json (*)(Json account, const Json& request)> Operations = {
     {"AuthenticateFirebaseUser", authenticate},
-    {"RetrieveUserData", [](Json account, const Json&) { return record(account); }},
+    {"RetrieveUserData",
+     [](Json account, const Json&) {
+         keepHere(account);
+         return record(account);
+     }},
     {"SaveUserManagerProfile", saveProfile},
     {"LevelUpManager", levelUpManager},
     {"ConsumeItems", consumeItems},
@@ -409,7 +456,7 @@ std::filesystem::path Folder() {
     return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
 }
 
-// What he has bought on another device meanwhile isn't lost to the later file of this one.
+// An account that was never shared gives way to a later one, and to one with more purchases.
 static void bringAccounts(const std::filesystem::path& from) {
     const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
     for (const auto& file : std::filesystem::directory_iterator(from)) {
@@ -417,14 +464,21 @@ static void bringAccounts(const std::filesystem::path& from) {
         const bool isAccount =
             name == "account" || (name.starts_with("account-") && name.find('.') == std::string::npos);
         if (!isAccount || file.path().extension() != ".json") continue;
-        const Json account = KeptFile::Read(file.path());
+        Json account = KeptFile::Read(file.path());
         const auto owner = json::valueOr(account, "Uid", std::string());
         if (owner.empty()) continue;
         user = Files::SafeName(owner);
-        const std::filesystem::path known = accountFile();
-        const bool isLater = !std::filesystem::exists(known)
-                             || std::filesystem::last_write_time(known) < file.last_write_time();
-        if (isLater && spent(account) >= spent(KeptFile::Read(known))) KeptFile::Write(known, account);
+        const std::filesystem::path place = accountFile();
+        const Json known = KeptFile::Read(place), before = json::valueOr(account, LastShared, Json());
+        account.erase(LastShared);
+        const bool isLater =
+            known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
+        if (before.is_object() && !known.empty())
+            account = unite(account, before, known);
+        else if (!isLater || spent(account) < spent(known))
+            continue;
+        if (!isShared()) account[LastShared] = Json(account);
+        writeAccount(account);
     }
 }
 

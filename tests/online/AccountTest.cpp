@@ -189,16 +189,41 @@ TEST_F(Account, WaitsForTheFolderThatHeSharesOrComesBackToThisDevice) {
     tryAgain("CancelBtn");
     EXPECT_FALSE(ModalController::IsModalDisplayed());
     EXPECT_TRUE(consume(0, 10));
+}
 
-    std::filesystem::create_directories(shared); // it is there again, and he has bought on the other device
-    json::Value bought = json::readFile(folder / "account.json");
-    bought.erase("Checksum");
-    bought.update({{"Credits", 5000}, {"PurchaseTotal", 9.99}});
-    Files::Write(shared / "account.json", bought.dump());
-    EXPECT_TRUE(consume(0, 10));
-    EXPECT_TRUE(LocalServer::MoveTo(shared.string()));
+TEST_F(Account, CountsWhatTwoDevicesHaveDoneWithoutEachOther) {
+    const std::filesystem::path shared = folder / "shared", away = folder / "away";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    const auto changeOnTheTablet = [&shared](const json::Value& changes) {
+        json::Value account = json::readFile(shared / "account.json");
+        account.erase("Checksum");
+        account.update(changes);
+        Files::Write(shared / "account.json", account.dump());
+    };
+    changeOnTheTablet({{"Credits", 1000}});
+    fetch(); // this device only reads it
+    std::filesystem::rename(shared, away);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
     fetch();
-    EXPECT_EQ(GetUserCurCreditAmount(), 5000);
+    EXPECT_EQ(GetUserCurCreditAmount(), 1000);
+    Shop::PurchaseNONIapItem("kxd_boost_1");
+    Scheduler::RunUntilIdle();
+    const int price = 1000 - GetUserCurCreditAmount(), boosts = GetCurUserBoostAmount();
+    EXPECT_GT(price, 0);
+
+    std::filesystem::rename(away, shared);
+    changeOnTheTablet(
+        {{"Credits", 1500}, {"VIP", "true"}, {"PurchaseTotal", 9.99}, {"ClaimedRewards", {"prize"}}});
+    for (const std::string& place : {shared.string(), std::string(), shared.string()}) {
+        EXPECT_TRUE(LocalServer::MoveTo(place));
+        fetch();
+        EXPECT_EQ(GetUserCurCreditAmount(), 1500 - price) << place;
+        EXPECT_EQ(GetCurUserBoostAmount(), boosts);
+        EXPECT_TRUE(HasGoldVip());
+        EXPECT_EQ(CurUserSpentAmount(), 9.99);
+    }
+    EXPECT_EQ(json::readFile(shared / "account.json").at("ClaimedRewards").size(), 1U);
     EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 
