@@ -4,6 +4,7 @@
 #include "online/LocalServer.h"
 #include "platform/GamesService.h"
 #include "platform/Routine.h"
+#include "screens/start/GamesPlayers.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 
@@ -155,6 +156,33 @@ TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
     EXPECT_EQ(SignIn::CurrentUser().id, ofGrace) << "asked once more";
     EXPECT_TRUE(dialog()["LoginBtn"].click());
     EXPECT_EQ(SignIn::CurrentUser().id, ofAda);
+}
+
+// Else he would get a new account as soon as he signs in.
+TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
+    const std::filesystem::path shared = Files::DataFolder() / "shared", here = Files::DataFolder();
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(GamesPlayers::MoveTo(shared.string()));
+    GamesPlayers players;
+    std::optional<GamesPlayer> present;
+    const auto signIn = [&](bool mayAsk) {
+        present.reset();
+        players.authenticate(mayAsk, [&present](const auto& known) { present = known.player; });
+        if (mayAsk) {
+            ui::stage()["Modals/ChangeName/NameInputField"].type("Ada");
+            EXPECT_TRUE(ui::stage()["Modals/ChangeName/Confirm"].click());
+        }
+        Scheduler::RunUntilIdle();
+        return present ? present->id : "";
+    };
+    const std::string ada = signIn(true);
+    EXPECT_NE(ada, "");
+    for (const char* file : {"players.json", "players.copy.json"}) std::filesystem::remove(here / file);
+    EXPECT_EQ(signIn(false), ada) << "as on a device that was told of her by the folder";
+    std::filesystem::remove_all(shared);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
+    EXPECT_EQ(signIn(false), ada);
+    EXPECT_EQ(signIn(true), ada);
 }
 
 } // namespace

@@ -5,7 +5,9 @@
 #include "game/UI.h"
 #include "online/LocalServer.h"
 #include "online/SignIn.h"
+#include "platform/Files.h"
 #include "platform/KeptFile.h"
+#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "ui/ModalStack.h"
@@ -27,14 +29,30 @@ struct Player {
 };
 using Players = std::vector<Player>;
 
-std::filesystem::path file() {
-    return LocalServer::Folder() / "players.json";
+std::filesystem::path file(const std::filesystem::path& folder = LocalServer::Folder()) {
+    return folder / "players.json";
 }
+
+// The folder that he shares with another device may be gone one day: this one knows him, too.
+void keepHere(const json::Value& players) {
+    const std::filesystem::path here = file(Files::DataFolder());
+    if (here == file() || players.empty() || players == KeptFile::Read(here)) return;
+    try {
+        KeptFile::Write(here, players);
+    } catch (const std::exception& error) {
+        Debug::LogWarning(error.what());
+    }
+}
+
 Players read() {
-    return json::read<Players>(KeptFile::Read(file()).value("Players", json::Value::array()));
+    const json::Value players = KeptFile::Read(file());
+    keepHere(players);
+    return json::read<Players>(players.value("Players", json::Value::array()));
 }
 void write(const Players& players) {
-    KeptFile::Write(file(), {{"Players", json::write(players)}});
+    const json::Value all = {{"Players", json::write(players)}};
+    KeptFile::Write(file(), all);
+    keepHere(all);
 }
 
 // Whoever gives a new name is a new player.
