@@ -71,6 +71,8 @@ template <class Purchase>
 bool isOfAnother(const Purchase& purchase) {
     constexpr std::int64_t week = 7 * 24 * 3'600'000LL; // milliseconds, as the numbers of purchases are
     if (purchase.Career.empty() || purchase.Career == SaveGame::GetSaveUID()) return false;
+    // Earlier versions named its slot, and -1 for none.
+    if (purchase.Career == std::to_string(SaveGame::currentSlot) || purchase.Career == "-1") return false;
     const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
     return now - purchase.Number < week || isOnThisDevice(purchase.Career);
 }

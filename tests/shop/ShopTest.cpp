@@ -84,6 +84,8 @@ TEST_F(TheShop, LeavesToACareerOnTheOtherDeviceWhatItHasBought) {
     open("long deleted", 1);
     EXPECT_EQ(club().Balance, 1e6);
     EXPECT_EQ(GetUserCurCreditAmount(), 130);
+    open("-1", ToUnixTime(ServerTime())); // of an earlier version
+    EXPECT_EQ(club().Balance, 2e6);
 }
 
 TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
