@@ -29,6 +29,7 @@
 #include "players/Player.h"
 #include "players/PlayerList.h"
 #include "players/mood/PlayerConcernsScheduler.h"
+#include "players/squad/PlayerSquad.h"
 #include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
@@ -37,6 +38,7 @@
 #include "world/ManagedClub.h"
 #include "world/Staff.h"
 
+#include <algorithm>
 #include <utility>
 
 using namespace Constants;
@@ -59,6 +61,14 @@ bool IsLastDayOfTransferWindow(const Game& game) {
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
     return game.transferInstance->transferWindowHandler.isLastDayOfTransferWindow(association,
                                                                                   game.CurrentDate);
+}
+
+bool IsLastDayOfAContract(const Game& game) {
+    const short user = Game::GetCurrentUserClubID();
+    const DateTime tomorrow = game.CurrentDate.date().addDays(1);
+    return user != 0 && std::ranges::any_of(Club::GetPlayers(user)->players, [&](int id) {
+               return Player::GetContractExpiryDate(id).date() == tomorrow;
+           });
 }
 
 Routine TransferDeadline(Game& game) {
@@ -144,10 +154,11 @@ void PlayersAndContracts(const Game& game) {
     if (IsFirstDayOfMonth(game)) PlayerList::ProcessFreeAgents();
 }
 
-// Whoever has waited for deadline day can still deal on it, also when it begins without news.
+// Whoever has waited for deadline day can still deal on it, also when it begins without news. On the last day
+// of a contract he can still renew it.
 void Markets(Game& game) {
     const bool hasNews = game.transferInstance->Process();
-    StopIf(IsLastDayOfTransferWindow(game) || hasNews);
+    StopIf(IsLastDayOfTransferWindow(game) || IsLastDayOfAContract(game) || hasNews);
     game.SquadHealthCheck();
     Staff::ProcessTransfers();
     LeagueFinancesController::UpdateLeagueFinances();

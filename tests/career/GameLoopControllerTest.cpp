@@ -2,6 +2,9 @@
 
 #include "core/ScreenIds.h"
 #include "game/UI.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 
 namespace {
@@ -34,4 +37,12 @@ TEST_F(LoopController, WhoWaitsForDeadlineDayCanDealOnIt) {
         driver::PlayUntil(deadline);
         EXPECT_EQ(TheGame().CurrentDate.date(), deadline);
     }
+}
+
+TEST_F(LoopController, OnTheLastDayOfAContractItCanStillBeRenewed) {
+    driver::PlayUntil(DateTime(2020, 3, 22)); // three quiet days follow, which one press would pass over
+    const int player = Club::GetPlayers(Game::GetCurrentUserClubID())->players.front();
+    Player::Get(player).ContractExpiryDate = DateTime(2020, 3, 25);
+    driver::Continue();
+    EXPECT_EQ(TheGame().CurrentDate.date(), DateTime(2020, 3, 24));
 }
