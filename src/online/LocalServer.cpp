@@ -46,7 +46,8 @@ std::filesystem::path accountFile(const std::filesystem::path& folder = Folder()
 }
 
 bool isShared() {
-    return Folder() != Files::DataFolder();
+    std::error_code none; // then it is gone
+    return !std::filesystem::equivalent(Folder(), Files::DataFolder(), none);
 }
 
 // A folder of the network that isn't there yet is missing or empty. A new account in its place would cost him
@@ -199,6 +200,26 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
+// What he has learned and won on either device, and what tells one entry from another
+const Dictionary<std::string, const char*> Lists = {{"UsersObtainedTraits", "TraitID"},
+                                                    {"Trophies", "TrophyID"}};
+
+Json merge(Json sent, const Json& known, const Json& stored);
+
+Json mergeLists(Json here, const Json& before, const Json& elsewhere, const char* id) {
+    const auto idOf = [id](const Json& entry) { return json::valueOr(entry, id, Json()); };
+    for (const Json& entry : elsewhere) {
+        if (!entry.is_object() || std::ranges::count(before, entry) > 0) continue;
+        const auto own = std::ranges::find(here, idOf(entry), idOf);
+        const auto old = std::ranges::find(before, idOf(entry), idOf);
+        if (own == here.end())
+            here.push_back(entry);
+        else
+            *own = merge(*own, old == before.end() ? Json() : *old, entry);
+    }
+    return here;
+}
+
 // What he hasn't touched here stays as another device has left it meanwhile.
 Json merge(Json sent, const Json& known, const Json& stored) {
     for (const auto& [key, elsewhere] : stored.items()) {
@@ -207,6 +228,8 @@ Json merge(Json sent, const Json& known, const Json& stored) {
             sent[key] = elsewhere;
         else if (here.is_object() && elsewhere.is_object())
             sent[key] = merge(here, before, elsewhere);
+        else if (const auto* id = Lists.find(key); id && here.is_array() && elsewhere.is_array())
+            sent[key] = mergeLists(here, before, elsewhere, *id);
     }
     return sent;
 }
@@ -483,14 +506,18 @@ static void bringAccounts(const std::filesystem::path& from) {
 }
 
 bool MoveTo(const std::string& folder) {
-    const std::filesystem::path from = Folder();
+    const std::filesystem::path before = Folder();
     const std::filesystem::path to = folder.empty() ? Files::DataFolder() : std::filesystem::path(folder);
     std::error_code none; // then it isn't there
     if (!to.is_absolute() || !std::filesystem::is_directory(to, none) || access(to.c_str(), W_OK) != 0)
         return false;
-    if (std::filesystem::equivalent(from, to, none)) return true;
+    if (std::filesystem::equivalent(before, to, none)) return true;
     Preferences::Set("accounts", folder);
-    if (!std::filesystem::is_directory(from, none)) return true; // gone for good
+    // What this device knows of it comes along from a folder that is gone for good.
+    const bool isGone =
+        !std::filesystem::is_directory(before, none) || std::filesystem::is_empty(before, none);
+    const std::filesystem::path from = isGone ? Files::DataFolder() : before;
+    if (std::filesystem::equivalent(from, to, none)) return true;
     try {
         using enum std::filesystem::copy_options;
         bringAccounts(from);
@@ -499,7 +526,7 @@ bool MoveTo(const std::string& folder) {
         return true;
     } catch (const std::exception& error) {
         Debug::LogException("Moving the accounts to " + to.string(), error);
-        Preferences::Set("accounts", from == Files::DataFolder() ? "" : from.string());
+        Preferences::Set("accounts", before == Files::DataFolder() ? "" : before.string());
         return false;
     }
 }

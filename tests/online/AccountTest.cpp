@@ -9,6 +9,8 @@
 #include "platform/Json.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "profile/TraitTable.h"
+#include "profile/UserManagerProfileController.h"
 #include "shop/Shop.h"
 #include "ui/Stage.h"
 
@@ -215,7 +217,8 @@ TEST_F(Account, CountsWhatTwoDevicesHaveDoneWithoutEachOther) {
     std::filesystem::rename(away, shared);
     changeOnTheTablet(
         {{"Credits", 1500}, {"VIP", "true"}, {"PurchaseTotal", 9.99}, {"ClaimedRewards", {"prize"}}});
-    for (const std::string& place : {shared.string(), std::string(), shared.string()}) {
+    const std::string here = (folder / "").string(); // as somebody may type it
+    for (const std::string& place : {shared.string(), std::string(), shared.string(), here}) {
         EXPECT_TRUE(LocalServer::MoveTo(place));
         fetch();
         EXPECT_EQ(GetUserCurCreditAmount(), 1500 - price) << place;
@@ -224,6 +227,41 @@ TEST_F(Account, CountsWhatTwoDevicesHaveDoneWithoutEachOther) {
         EXPECT_EQ(CurUserSpentAmount(), 9.99);
     }
     EXPECT_EQ(json::readFile(shared / "account.json").at("ClaimedRewards").size(), 1U);
+    EXPECT_FALSE(json::readFile(folder / "account.json").at("LastShared").contains("LastShared"));
+    Preferences::Set("accounts", "");
+}
+
+TEST_F(Account, KeepsWhatHeHasLearnedOnEitherDevice) {
+    const std::filesystem::path shared = folder / "shared", away = folder / "away",
+                                tablet = folder / "tablet";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    fetch();
+    std::filesystem::copy(folder, tablet);
+    const auto learnOn = [](const std::filesystem::path& device, ManagerType type) {
+        Files::UseDataFolder(device);
+        Preferences::Reload();
+        fetch();
+        GetUserManagerProfile()["UsersObtainedTraits"].push_back(TraitTable::BaseTraits(type).at(0));
+        SaveUserManagerProfile();
+        Scheduler::RunUntilIdle();
+    };
+    std::filesystem::rename(shared, away);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
+    learnOn(folder, ManagerType::SuitManager);
+    std::filesystem::rename(away, shared);
+    learnOn(tablet, ManagerType::TacticalManager);
+    learnOn(tablet, ManagerType::TrainingManager);
+
+    Files::UseDataFolder(folder);
+    Preferences::Reload();
+    EXPECT_TRUE(LocalServer::MoveTo(shared.string()));
+    fetch();
+    std::filesystem::remove_all(shared);
+    std::filesystem::create_directories(away);
+    EXPECT_TRUE(LocalServer::MoveTo(away.string())) << "a new drive in place of the broken one";
+    const json::Value account = json::readFile(away / "account.json");
+    EXPECT_EQ(account.at("UserManagerProfile").at("UsersObtainedTraits").size(), 3U);
     EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 
