@@ -180,6 +180,8 @@ TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
     for (const char* file : {"players.json", "players.copy.json"}) std::filesystem::remove(here / file);
     EXPECT_EQ(signIn(false), ada) << "as on a device that was told of her by the folder";
     std::filesystem::remove_all(shared);
+    std::filesystem::create_directories(shared); // where the drive of the network will be again
+    EXPECT_EQ(signIn(true), ada);
     EXPECT_TRUE(LocalServer::MoveTo(""));
     EXPECT_EQ(signIn(false), ada);
     EXPECT_EQ(signIn(true), ada);

@@ -45,8 +45,9 @@ void keepHere(const json::Value& players) {
 }
 
 Players read() {
-    const json::Value players = KeptFile::Read(file());
+    json::Value players = KeptFile::Read(file());
     keepHere(players);
+    if (players.empty()) players = KeptFile::Read(file(Files::DataFolder()));
     return json::read<Players>(players.value("Players", json::Value::array()));
 }
 void write(const Players& players) {
