@@ -5,6 +5,7 @@
 #include "core/Version.h"
 #include "online/CustomerData.h"
 #include "online/LocalCloud.h"
+#include "online/LocalMerge.h"
 #include "online/LocalPacks.h"
 #include "online/LocalRewards.h"
 #include "online/LocalShop.h"
@@ -200,79 +201,12 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// What he has learned and won on either device, and what tells one entry from another
-const Dictionary<std::string, const char*> Lists = {{"UsersObtainedTraits", "TraitID"},
-                                                    {"Trophies", "TrophyID"}};
-
-Json merge(Json sent, const Json& known, const Json& stored);
-
-Json mergeLists(Json here, const Json& before, const Json& elsewhere, const char* id) {
-    const auto idOf = [id](const Json& entry) { return json::valueOr(entry, id, Json()); };
-    for (const Json& entry : elsewhere) {
-        if (!entry.is_object() || std::ranges::count(before, entry) > 0) continue;
-        const auto own = std::ranges::find(here, idOf(entry), idOf);
-        const auto old = std::ranges::find(before, idOf(entry), idOf);
-        if (own == here.end())
-            here.push_back(entry);
-        else
-            *own = merge(*own, old == before.end() ? Json() : *old, entry);
-    }
-    return here;
-}
-
-// What he hasn't touched here stays as another device has left it meanwhile.
-Json merge(Json sent, const Json& known, const Json& stored) {
-    for (const auto& [key, elsewhere] : stored.items()) {
-        const Json here = json::valueOr(sent, key, Json()), before = json::valueOr(known, key, Json());
-        if (here == before)
-            sent[key] = elsewhere;
-        else if (here.is_object() && elsewhere.is_object())
-            sent[key] = merge(here, before, elsewhere);
-        else if (const auto* id = Lists.find(key); id && here.is_array() && elsewhere.is_array())
-            sent[key] = mergeLists(here, before, elsewhere, *id);
-    }
-    return sent;
-}
-
-// Two devices have played on without each other: what he has earned, bought and spent on either counts.
-Json unite(const Json& here, const Json& before, const Json& there) {
-    Json united = merge(here, before, there);
-    const auto addUp = [&](const char* place, auto none) {
-        const Json::json_pointer sum(place);
-        const auto amount = [&](const Json& account) { return account.value(sum, none); };
-        const auto doneHere = amount(here) - amount(before);
-        if (united.contains(sum)) united[sum] = std::max(none, amount(there) + doneHere);
-    };
-    for (const char* place : {"/Credits", "/Boosts", "/SaveSlots", "/ManagerPoints",
-                              "/UserManagerProfile/ManagerPoints", "/UserManagerProfile/ManagerXP"})
-        addUp(place, 0);
-    addUp("/PurchaseTotal", 0.0);
-    united["ManagerLevel"] = std::max(here.value("ManagerLevel", 1), there.value("ManagerLevel", 1));
-    for (const char* list : {"PurchasedShopItems", "PendingCash", "Payments", "ClaimedRewards"}) {
-        const auto entries = [list](const Json& account) {
-            return json::valueOr(account, list, Json::array());
-        };
-        const auto has = [&entries](const Json& account, const Json& entry) {
-            return std::ranges::count(entries(account), entry) > 0;
-        };
-        Json all = Json::array();
-        for (const Json& entry : entries(there)) {
-            if (has(here, entry) || !has(before, entry)) all.push_back(entry);
-        }
-        for (const Json& entry : entries(here)) {
-            if (!has(there, entry) && !has(before, entry)) all.push_back(entry);
-        }
-        united[list] = all;
-    }
-    return united;
-}
-
 // The experience of both devices counts, and so do points that he has obtained on the other one while he
 // spent some here.
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
     const Json stored = json::valueOr(account, "UserManagerProfile", Json::object());
-    Json& profile = account["UserManagerProfile"] = merge(sent, knownHere, stored);
+    Json& profile = account["UserManagerProfile"] = LocalMerge::Profiles(sent, knownHere, stored);
     const auto number = [](const Json& any, const char* key) { return json::valueOr(any, key, 0); };
     if (stored.contains("ManagerXP"))
         profile["ManagerXP"] =
@@ -497,7 +431,7 @@ static void bringAccounts(const std::filesystem::path& from) {
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
         if (before.is_object() && !known.empty())
-            account = unite(account, before, known);
+            account = LocalMerge::Accounts(account, before, known);
         else if (!isLater || spent(account) < spent(known))
             continue;
         if (!isShared()) account[LastShared] = Json(account);
