@@ -2,6 +2,7 @@
 
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
@@ -111,6 +112,10 @@ std::string CountryData::GetNationality(int id) {
         "nat-" + (named != keyOfNationality.end() ? std::string(named->second) : country->Nationality);
     if (Translation::Exists(key)) return Translation::GetText(key);
     return "UNKNOWN " + std::to_string(id) + " " + country->Nationality;
+}
+
+void CountryData::SortByName(std::vector<int>& ids) {
+    std::ranges::stable_sort(ids, [](int a, int b) { return CompareNames(GetName(a), GetName(b)) < 0; });
 }
 
 std::string CountryData::GetCupName(int cupOrderIndex, const std::string& nationality) {

@@ -38,6 +38,7 @@ class CountryData {
     static float GetLatitude(int id);
     static std::string GetName(int id);        // in the person's language
     static std::string GetNationality(int id); // likewise
+    static void SortByName(std::vector<int>& ids);
     static std::string GetCupName(int cupOrderIndex, const std::string& nationality);
 
     static int GetCountryIDFromCode(std::string_view code); // -1 when there is none

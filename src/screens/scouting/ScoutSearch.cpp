@@ -7,7 +7,6 @@
 #include "core/PositionText.h"
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "game/Game.h"
@@ -63,9 +62,7 @@ std::vector<int> popularCountries(const std::vector<int>& continents) {
         if (country.Popular && (continents.empty() || std::ranges::count(continents, country.Continent)))
             countries.push_back(id);
     }
-    std::ranges::stable_sort(countries, [](int a, int b) {
-        return CompareNames(CountryData::GetName(a), CountryData::GetName(b)) < 0;
-    });
+    CountryData::SortByName(countries);
     return countries;
 }
 

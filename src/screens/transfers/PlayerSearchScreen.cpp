@@ -66,12 +66,6 @@ PlayerSearch everybody() {
     return search;
 }
 
-void sortByName(std::vector<int>& countries) {
-    std::ranges::stable_sort(countries, [](int a, int b) {
-        return CompareNames(CountryData::GetName(a), CountryData::GetName(b)) < 0;
-    });
-}
-
 // Of which there are enough players to look for, by name
 std::vector<int> commonNationalities() {
     constexpr int enough = 25;
@@ -81,7 +75,7 @@ std::vector<int> commonNationalities() {
     for (const auto& [country, count] : players) {
         if (count >= enough) countries.push_back(country);
     }
-    sortByName(countries);
+    CountryData::SortByName(countries);
     return countries;
 }
 
@@ -307,7 +301,7 @@ class PlayerSearchScreen : public Screen {
         for (const auto& [id, country] : game.g_CountryData) {
             if (country.Popular && !game.getLeagueIDsForAssoc(id).empty()) playable.push_back(id);
         }
-        sortByName(playable);
+        CountryData::SortByName(playable);
         if (wanted.countryID != 0) {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
