@@ -204,7 +204,7 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
-    Begin(4);
+    Begin(2);
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
     ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
     const float before = lost();
@@ -334,7 +334,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         SCOPED_TRACE(what);
         live.emplace();
         live->settings.speedLevel = 2;
-        SeFixtureInfoData fixture = equalSides(1);
+        SeFixtureInfoData fixture = equalSides(2);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
         ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 10 && live->tacticsAllowed; }));
@@ -410,7 +410,7 @@ TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
         std::vector<Scene> shown;
         void Start(const Cue& cue) override { shown.push_back(cue.scene); }
     } scenes;
-    SeFixtureInfoData cupTie = equalSides(1);
+    SeFixtureInfoData cupTie = equalSides(2);
     cupTie.extraTime = cupTie.penalties = true;
     live->cutScenes = &scenes;
     live->switches.shotsMiss = live->debugSpeedThrough = true;

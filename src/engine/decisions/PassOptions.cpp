@@ -170,7 +170,8 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         if (depth > -37 && depth < 32)
             worth.add("Flank", 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y)));
         if (const float share = playmaking(*mate)) worth.add("Playmaker", 5 * share);
-        if (mate->currentTacticalPos == Tactics::TacticalPos::DC) worth.add("Builds up from the back", 2.5f);
+        if (mate->currentTacticalPos == Tactics::TacticalPos::DC) // less and less, when nothing comes of it
+            worth.add("Builds up from the back", 2.5f * team.patience);
         if (ratherRuns(*this, depth)) worth.multiply("Rather runs", 0.8f);
         worth.add("Room around him", spaceScore(*mate));
         if (mate->isKeeper()) worth.multiply("Keeper", 0.5f);
@@ -228,7 +229,8 @@ std::optional<Weighing> rateBackPass(cPlayer& passer, cPlayer& mate, const v3d& 
     const float room = std::min(100.0f, roomAround(mate));
     if (const float space = cGameutil::scoreFromArraySqrd(room, backpassSpace))
         safety.multiply("Room around him", space);
-    if (mate.currentTacticalPos == Tactics::TacticalPos::DC) safety.multiply("Builds up from the back", 1.2f);
+    if (mate.currentTacticalPos == Tactics::TacticalPos::DC)
+        safety.multiply("Builds up from the back", 1 + 0.2f * team.patience);
     if (!mate.isKeeper()) return safety;
     if (room < 15) return {};
     safety.multiply("Keeper", 0.75f);
