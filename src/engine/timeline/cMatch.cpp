@@ -138,7 +138,8 @@ float cMatch::newGenerateStatesToTime(float time) {
         updater.updateOne(shown + aheadTime);
         shown = checkHighlightTime(shown);
     }
-    if (isBreak && !halfTimeRun) shown = std::min(shown, std::nextafter(stateHistory.back()->nextStateTime, 0.0f));
+    if (isBreak && !halfTimeRun)
+        shown = std::min(shown, std::nextafter(stateHistory.back()->nextStateTime, 0.0f));
     if (isHighlight(shown)) minorityReport.hasChanges = false;
 
     for (int i = 1; i < historyLength() && stateAt(i).time <= shown; ++i) {
