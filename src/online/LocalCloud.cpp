@@ -14,9 +14,10 @@ namespace LocalCloud {
 
 namespace {
 constexpr int MostPlaces = 100;
+constexpr const char* Copies = "copies";
 
 std::filesystem::path Folder(const std::string& user) {
-    return LocalServer::Folder() / "copies" / user;
+    return LocalServer::Folder() / Copies / user;
 }
 std::filesystem::path summaryOf(const std::string& user, int place) {
     return Folder(user) / fmt::format("{}.json", place);
@@ -64,6 +65,24 @@ int placeFor(const std::string& user, const std::string& career, int places) {
     return free;
 }
 } // namespace
+
+void BringFrom(const std::filesystem::path& folder) {
+    std::error_code none; // nobody has a copy there
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder / Copies, none)) {
+        if (file.path().extension() != ".career") continue;
+        const std::string user = file.path().parent_path().filename().string();
+        const Json known = json::readFile(std::filesystem::path(file).replace_extension(".json"));
+        const auto career = json::valueOr(known, "career", std::string());
+        const int place = placeFor(user, career, MostPlaces);
+        if (place < 0) continue;
+        const std::filesystem::path copy = careerOf(user, place);
+        if (std::filesystem::exists(copy) && std::filesystem::last_write_time(copy) >= file.last_write_time())
+            continue;
+        std::filesystem::create_directories(Folder(user));
+        Files::Copy(file, copy);
+        if (!career.empty()) writeSummary(user, place, career, json::valueOr(known, "summary", Json()));
+    }
+}
 
 Json List(const std::string& user) {
     Json slots = Json::array();

@@ -1,18 +1,51 @@
 #include "online/LocalMerge.h"
 
 #include "core/Dictionary.h"
+#include "core/UnixTime.h"
+#include "platform/Files.h"
 #include "platform/Json.h"
 
 #include <algorithm>
+#include <map>
 #include <string>
+#include <string_view>
 
 namespace LocalMerge {
 
 namespace {
 
 // Lists that only grow, and what tells one entry from another
-const Dictionary<std::string, const char*> Collections = {{"UsersObtainedTraits", "TraitID"},
-                                                          {"Trophies", "TrophyID"}};
+const Dictionary<std::string, const char*> Collections = {
+    {"UsersObtainedTraits", "TraitID"}, {"Trophies", "TrophyID"}, {"CareerEntries", "ClubID"}};
+
+// Numbers that both devices have changed: these add up,
+constexpr std::string_view Sums[] = {"Credits",       "Boosts",         "SaveSlots",
+                                     "ManagerPoints", "ManagerXP",      "TimesWon",
+                                     "GoldTrophies",  "SilverTrophies", "BronzeTrophies"};
+// and of these the higher one holds: nobody levels up downwards, or gets a daily gift twice.
+constexpr std::string_view Highest[] = {"ManagerLevel",
+                                        "CurrentTraitLevel",
+                                        "FreePackDate",
+                                        "VideoPackDate",
+                                        "RewardVideoFreePackDate",
+                                        "NextAvailableDailyLoginReward",
+                                        "offer_1",
+                                        "offer_2",
+                                        "offer_3",
+                                        "LastDelivery"};
+
+Json mergeNumbers(std::string_view key, const Json& here, const Json& before, const Json& there) {
+    if (std::ranges::count(Highest, key) > 0) return std::max(here, there);
+    if (std::ranges::count(Sums, key) == 0) return here;
+    const auto old = before.is_number() ? before.get<std::int64_t>() : 0;
+    return std::max<std::int64_t>(0, there.get<std::int64_t>() + here.get<std::int64_t>() - old);
+}
+
+// What was written here stands below what was written there.
+Json mergeJournals(const Json& here, const Json& before, Json there) {
+    for (std::size_t i = before.size(); i < here.size(); ++i) there.push_back(here[i]);
+    return there;
+}
 
 Json mergeCollections(Json here, const Json& before, const Json& there, const char* id) {
     const auto idOf = [id](const Json& entry) { return json::valueOr(entry, id, Json()); };
@@ -41,6 +74,37 @@ Json mergePurchases(const Json& here, const Json& before, const Json& there) {
     return all;
 }
 
+// The days of a month on which he was there
+Json mergeDays(const Json& here, const Json& there) {
+    std::map<DateTime, Json> days;
+    for (const Json* dates : {&here, &there}) {
+        for (const Json& date : *dates) {
+            if (date.is_number_integer()) days[FromUnixTime(date.get<std::int64_t>()).date()] = date;
+        }
+    }
+    Json run = Json::array();
+    for (const auto& [day, date] : days) {
+        const DateTime last = days.rbegin()->first;
+        if (day.year() == last.year() && day.month() == last.month()) run.push_back(date);
+    }
+    return run;
+}
+
+int spentOnLevels(int level) {
+    static const Json table = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
+    int sum = 0;
+    for (const auto& [number, row] : table.items()) {
+        if (std::stoi(number) <= level) sum += row.at("XPRequired").get<int>();
+    }
+    return sum;
+}
+
+// All that he has ever gained
+int experienceOf(const Json& account) {
+    const Json profile = json::valueOr(account, "UserManagerProfile", Json());
+    return json::valueOr(profile, "ManagerXP", 0) + spentOnLevels(json::valueOr(account, "ManagerLevel", 1));
+}
+
 } // namespace
 
 Json Profiles(Json here, const Json& before, const Json& there) {
@@ -52,27 +116,29 @@ Json Profiles(Json here, const Json& before, const Json& there) {
             here[key] = Profiles(own, old, elsewhere);
         else if (const auto* id = Collections.find(key); id && own.is_array() && elsewhere.is_array())
             here[key] = mergeCollections(own, old, elsewhere, *id);
+        else if (own.is_number() && elsewhere.is_number())
+            here[key] = mergeNumbers(key, own, old, elsewhere);
+        else if (key == "SeasonsWon" && own.is_array() && elsewhere.is_array())
+            here[key] = mergeJournals(own, old, elsewhere);
     }
     return here;
 }
 
 Json Accounts(const Json& here, const Json& before, const Json& there) {
     Json united = Profiles(here, before, there);
-    const auto addUp = [&](const char* place, auto none) {
-        const Json::json_pointer sum(place);
-        const auto amount = [&](const Json& account) { return account.value(sum, none); };
-        const auto doneHere = amount(here) - amount(before);
-        if (united.contains(sum)) united[sum] = std::max(none, amount(there) + doneHere);
-    };
-    for (const char* place : {"/Credits", "/Boosts", "/SaveSlots", "/ManagerPoints",
-                              "/UserManagerProfile/ManagerPoints", "/UserManagerProfile/ManagerXP"})
-        addUp(place, 0);
-    addUp("/PurchaseTotal", 0.0);
-    united["ManagerLevel"] = std::max(here.value("ManagerLevel", 1), there.value("ManagerLevel", 1));
-    for (const char* list : {"PurchasedShopItems", "PendingCash", "Payments", "ClaimedRewards"}) {
-        const auto entries = [list](const Json& any) { return json::valueOr(any, list, Json::array()); };
-        united[list] = mergePurchases(entries(here), entries(before), entries(there));
+    const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
+    united["PurchaseTotal"] = spent(there) + (spent(here) - spent(before));
+    if (const Json::json_pointer left("/UserManagerProfile/ManagerXP"); united.contains(left)) {
+        const int all = experienceOf(there) + experienceOf(here) - experienceOf(before);
+        united[left] = std::max(0, all - spentOnLevels(united.value("ManagerLevel", 1)));
     }
+    const auto listIn = [](const Json& account, const char* list) {
+        return json::valueOr(account, list, Json::array());
+    };
+    for (const char* list : {"PurchasedShopItems", "PendingCash", "Payments", "ClaimedRewards"})
+        united[list] = mergePurchases(listIn(here, list), listIn(before, list), listIn(there, list));
+    united["ClaimedDates"] = mergeDays(listIn(here, "ClaimedDates"), listIn(there, "ClaimedDates"));
+    united["ClaimedDays"] = united["ClaimedDates"].size();
     return united;
 }
 

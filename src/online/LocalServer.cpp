@@ -35,9 +35,8 @@ std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
 }
 
-std::string user;        // who asks
-Json knownHere;          // his profile as this device has last received or sent it
-int pointsKnownHere = 0; // all manager points that he had ever obtained when this device last asked
+std::string user; // who asks
+Json knownHere;   // his profile as this device has last received or sent it
 
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile(const std::filesystem::path& folder = Folder()) {
@@ -145,7 +144,6 @@ Json record(const Json& account) {
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
     knownHere = userdata.value("UserManagerProfile", Json());
-    pointsKnownHere = account.value("ManagerPoints", 0);
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -201,19 +199,11 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// The experience of both devices counts, and so do points that he has obtained on the other one while he
-// spent some here.
+// His other device may have saved one meanwhile.
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
     const Json stored = json::valueOr(account, "UserManagerProfile", Json::object());
-    Json& profile = account["UserManagerProfile"] = LocalMerge::Profiles(sent, knownHere, stored);
-    const auto number = [](const Json& any, const char* key) { return json::valueOr(any, key, 0); };
-    if (stored.contains("ManagerXP"))
-        profile["ManagerXP"] =
-            number(stored, "ManagerXP") + number(sent, "ManagerXP") - number(knownHere, "ManagerXP");
-    if (number(sent, "ManagerPoints") != number(knownHere, "ManagerPoints"))
-        profile["ManagerPoints"] =
-            number(sent, "ManagerPoints") + std::max(0, number(account, "ManagerPoints") - pointsKnownHere);
+    account["UserManagerProfile"] = LocalMerge::Profiles(sent, knownHere, stored);
     LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);
     knownHere = sent;
@@ -413,6 +403,12 @@ std::filesystem::path Folder() {
     return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
 }
 
+// Who signed in here while his own account was out of reach has begun another one.
+static bool isAnother(const Json& account, const Json& known) {
+    const auto begun = [](const Json& any) { return json::valueOr(any, "RegistrationDate", std::int64_t{}); };
+    return !known.empty() && begun(account) != begun(known);
+}
+
 // An account that was never shared gives way to a later one, and to one with more purchases.
 static void bringAccounts(const std::filesystem::path& from) {
     const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
@@ -427,13 +423,15 @@ static void bringAccounts(const std::filesystem::path& from) {
         user = Files::SafeName(owner);
         const std::filesystem::path place = accountFile();
         const Json known = KeptFile::Read(place), before = json::valueOr(account, LastShared, Json());
-        account.erase(LastShared);
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
         if (before.is_object() && !known.empty())
             account = LocalMerge::Accounts(account, before, known);
+        else if (isAnother(account, known))
+            account = LocalMerge::Accounts(known, newAccount(), account);
         else if (!isLater || spent(account) < spent(known))
             continue;
+        account.erase(LastShared);
         if (!isShared()) account[LastShared] = Json(account);
         writeAccount(account);
     }
@@ -453,10 +451,8 @@ bool MoveTo(const std::string& folder) {
     const std::filesystem::path from = isGone ? Files::DataFolder() : before;
     if (std::filesystem::equivalent(from, to, none)) return true;
     try {
-        using enum std::filesystem::copy_options;
         bringAccounts(from);
-        if (std::filesystem::exists(from / "copies"))
-            std::filesystem::copy(from / "copies", to / "copies", recursive | update_existing);
+        LocalCloud::BringFrom(from);
         return true;
     } catch (const std::exception& error) {
         Debug::LogException("Moving the accounts to " + to.string(), error);

@@ -3,6 +3,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "online/LocalMerge.h"
 #include "online/LocalServer.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
@@ -262,6 +263,69 @@ TEST_F(Account, KeepsWhatHeHasLearnedOnEitherDevice) {
     EXPECT_TRUE(LocalServer::MoveTo(away.string())) << "a new drive in place of the broken one";
     const json::Value account = json::readFile(away / "account.json");
     EXPECT_EQ(account.at("UserManagerProfile").at("UsersObtainedTraits").size(), 3U);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
+}
+
+// Each of the devices has been alone for a while.
+TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
+    constexpr std::int64_t Day = 86'400'000, First = 20'000 * Day; // of a month
+    const struct {
+        const char* value;
+        json::Value before, here, there, united;
+    } cases[] = {
+        {"/Credits", 100, 70, 150, 120},
+        {"/Credits", 100, 0, 0, 0},
+        {"/FreePackDate", 10, 20, 40, 40},
+        {"/Offers/offer_1", 10, 40, 20, 40},
+        {"/UserManagerProfile/GoldTrophies", 1, 2, 2, 3},
+        {"/UserManagerProfile/ManagerPoints", 300, 200, 100, 0},
+        {"/UserManagerProfile/ManagerName", "Ada", "Ada", "Ada Lovelace", "Ada Lovelace"},
+        {"/UserManagerProfile/TrophiesEarned/Trophies",
+         {{{"TrophyID", "Cup"}, {"TimesWon", 1}, {"SeasonsWon", {"2020/21"}}}},
+         {{{"TrophyID", "Cup"}, {"TimesWon", 2}, {"SeasonsWon", {"2020/21", "2021/22"}}}},
+         {{{"TrophyID", "Cup"}, {"TimesWon", 2}, {"SeasonsWon", {"2020/21", "2020/21"}}}},
+         {{{"TrophyID", "Cup"}, {"TimesWon", 3}, {"SeasonsWon", {"2020/21", "2020/21", "2021/22"}}}}},
+        {"/ClaimedDates",
+         {First},
+         {First, First + Day, First + 2 * Day},
+         {First, First + Day, First + 5 * Day},
+         {First, First + Day, First + 2 * Day, First + 5 * Day}},
+    };
+    const auto account = [](const char* place, const json::Value& value) {
+        json::Value any = json::Value::object();
+        any[json::Value::json_pointer(place)] = value;
+        return any;
+    };
+    for (const auto& [place, before, here, there, united] : cases) {
+        const json::Value both =
+            LocalMerge::Accounts(account(place, here), account(place, before), account(place, there));
+        EXPECT_EQ(both.at(json::Value::json_pointer(place)), united) << place;
+    }
+    // Level 3 costs 50, and both have reached it
+    const auto at = [](int level, int experience) -> json::Value {
+        return {{"ManagerLevel", level}, {"UserManagerProfile", {{"ManagerXP", experience}}}};
+    };
+    EXPECT_EQ(LocalMerge::Accounts(at(3, 15), at(2, 40), at(3, 20)).at("UserManagerProfile"),
+              at(3, 45).at("UserManagerProfile"));
+}
+
+TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
+    const std::filesystem::path shared = folder / "shared";
+    ChangeManagerName("Ada");
+    EXPECT_TRUE(consume(0, 40));
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    ASSERT_TRUE(LocalServer::MoveTo(""));
+    for (const char* file : {"account.json", "account.copy.json"}) std::filesystem::remove(folder / file);
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    fetch(); // on a device that doesn't know her
+    EXPECT_EQ(GetManagerName(), "");
+    EXPECT_TRUE(consume(0, 10));
+
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    fetch();
+    EXPECT_EQ(GetManagerName(), "Ada");
+    EXPECT_EQ(GetUserCurCreditAmount(), 50);
     EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 

@@ -63,6 +63,23 @@ TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
     EXPECT_EQ(list().size(), 1u);
 }
 
+TEST_F(CopiesOfCareers, OfTwoDevicesStandBesideEachOther) {
+    const std::filesystem::path shared = Files::DataFolder() / "shared";
+    std::filesystem::create_directories(shared);
+    save(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    std::filesystem::remove_all(Files::DataFolder() / "copies");
+    ASSERT_TRUE(LocalServer::MoveTo(""));
+    ASSERT_TRUE(does(CloudSaves::Delete, 0)); // as on a device that was never there
+    save(1);
+    ASSERT_TRUE(does(CloudSaves::Upload, 1));
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    EXPECT_EQ(list().size(), 2u);
+    EXPECT_TRUE(LocalServer::MoveTo(""));
+    EXPECT_EQ(list().size(), 2u);
+}
+
 TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
     save(0);
     const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
