@@ -32,7 +32,8 @@ constexpr std::string_view Highest[] = {"ManagerLevel",
                                         "offer_1",
                                         "offer_2",
                                         "offer_3",
-                                        "LastDelivery"};
+                                        "LastDelivery",
+                                        "Changes"};
 
 Json mergeNumbers(std::string_view key, const Json& here, const Json& before, const Json& there) {
     if (std::ranges::count(Highest, key) > 0) return std::max(here, there);

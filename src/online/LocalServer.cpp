@@ -73,14 +73,22 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-// As this device has last seen it with the others. What has changed since then is its own doing.
+// As this device has last seen it with the others: what has changed since then is its own doing. In their
+// folder: as it was when it came there from another one.
 constexpr const char* LastShared = "LastShared";
+constexpr const char* SharedSince = "SharedSince"; // when it came there; each folder has its own time
+constexpr const char* Changes = "Changes";         // how often it was written
+
+Json without(const char* key, Json account) {
+    account.erase(key);
+    return account;
+}
 
 // An account that he shares with another device is kept on this one, too: their folder may be gone for good.
 void keepHere(const Json& account) {
     if (!isShared()) return;
     Json copy = account;
-    copy[LastShared] = account;
+    copy[LastShared] = without(LastShared, account);
     try {
         KeptFile::Write(accountFile(Files::DataFolder()), copy);
     } catch (const std::exception& error) {
@@ -88,7 +96,8 @@ void keepHere(const Json& account) {
     }
 }
 
-void writeAccount(const Json& account) {
+void writeAccount(Json account) {
+    account[Changes] = json::valueOr(account, Changes, std::int64_t{}) + 1;
     KeptFile::Write(accountFile(), account);
     keepHere(account);
 }
@@ -409,9 +418,24 @@ static bool isAnother(const Json& account, const Json& known) {
     return !known.empty() && begun(account) != begun(known);
 }
 
+// The state from which this account and the one in the new folder have both come. When a drive breaks, each
+// device brings to the next one what it has seen there: then it is the earlier of these.
+static Json commonPast(const Json& seen, const Json& known, bool isOfDevice) {
+    const Json first = json::valueOr(known, LastShared, Json());
+    const auto number = [](const Json& any, const char* key) {
+        return json::valueOr(any, key, std::int64_t{});
+    };
+    const auto folder = [&](const Json& any) { return number(any, SharedSince); };
+    const bool haveLeftTogether = seen.is_object() && first.is_object() && folder(seen) == folder(first)
+                                  && folder(seen) != folder(known);
+    if (haveLeftTogether) return number(first, Changes) < number(seen, Changes) ? first : seen;
+    return isOfDevice ? seen : Json();
+}
+
 // An account that was never shared gives way to a later one, and to one with more purchases.
 static void bringAccounts(const std::filesystem::path& from) {
     const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
+    const bool isOfDevice = std::filesystem::equivalent(from, Files::DataFolder());
     for (const auto& file : std::filesystem::directory_iterator(from)) {
         const std::string name = file.path().stem().string();
         const bool isAccount =
@@ -422,17 +446,22 @@ static void bringAccounts(const std::filesystem::path& from) {
         if (owner.empty()) continue;
         user = Files::SafeName(owner);
         const std::filesystem::path place = accountFile();
-        const Json known = KeptFile::Read(place), before = json::valueOr(account, LastShared, Json());
+        const Json known = KeptFile::Read(place);
+        const Json seen =
+            isOfDevice ? json::valueOr(account, LastShared, Json()) : without(LastShared, account);
+        const Json before = isShared() ? commonPast(seen, known, isOfDevice) : Json();
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
-        if (before.is_object() && !known.empty())
+        account.erase(LastShared);
+        if (known.empty() && isShared())
+            account.update({{SharedSince, now()}, {LastShared, seen}});
+        else if (before.is_object())
             account = LocalMerge::Accounts(account, before, known);
         else if (isAnother(account, known))
             account = LocalMerge::Accounts(known, newAccount(), account);
         else if (!isLater || spent(account) < spent(known))
             continue;
-        account.erase(LastShared);
-        if (!isShared()) account[LastShared] = Json(account);
+        if (!isShared()) account[LastShared] = without(LastShared, account);
         writeAccount(account);
     }
 }

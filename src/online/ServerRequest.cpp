@@ -125,7 +125,8 @@ bool isSomebodyElseHere(const SignIn::User& user) {
 // What the person can do something about, by the key of its text
 const char* whyNotWritten(std::error_code reason) {
     if (reason == std::errc::no_space_on_device) return "out-of-memory";
-    if (reason == std::errc::not_connected) return "folder-unusable";
+    const bool isShared = !Preferences::GetString("accounts").empty(); // with another device
+    if (isShared) return "folder-unusable";
     const bool isLocked = reason == std::errc::permission_denied || reason == std::errc::read_only_file_system
                           || reason == std::errc::operation_not_permitted;
     return isLocked ? "folder-read-only" : "error-server";

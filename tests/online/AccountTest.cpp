@@ -5,6 +5,7 @@
 #include "online/CustomerDataController.h"
 #include "online/LocalMerge.h"
 #include "online/LocalServer.h"
+#include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
@@ -327,6 +328,43 @@ TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
     EXPECT_EQ(GetManagerName(), "Ada");
     EXPECT_EQ(GetUserCurCreditAmount(), 50);
     EXPECT_TRUE(LocalServer::MoveTo(""));
+}
+
+// The drive breaks, and both devices go on with a new one.
+TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
+    const std::filesystem::path old = folder / "old", fresh = folder / "new", phone = folder / "phone",
+                                tablet = folder / "tablet";
+    const auto take = [](const std::filesystem::path& device) {
+        Files::UseDataFolder(device);
+        Preferences::Reload();
+    };
+    for (const auto& place : {old, fresh, phone}) std::filesystem::create_directories(place);
+    take(phone);
+    ASSERT_TRUE(LocalServer::MoveTo(old.string()));
+    fetch();
+    std::filesystem::copy(phone, tablet);
+    for (const auto& device : {tablet, phone, tablet}) {
+        take(device);
+        fetch();
+        EXPECT_TRUE(consume(0, 10));
+    }
+    ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
+    Scheduler::RunUntilIdle();
+    const int credits = 100 - 3 * 10 + 500;
+    std::filesystem::remove_all(old);
+
+    for (const auto& device : {phone, tablet, phone, tablet}) {
+        take(device);
+        EXPECT_TRUE(LocalServer::MoveTo(""));
+        fetch();
+        EXPECT_TRUE(consume(1, 0));
+        EXPECT_TRUE(LocalServer::MoveTo(fresh.string()));
+    }
+    fetch();
+    EXPECT_TRUE(HasGoldVip());
+    EXPECT_EQ(GetUserCurCreditAmount(), credits);
+    EXPECT_EQ(GetCurUserBoostAmount(), 1);
+    take(folder);
 }
 
 TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
