@@ -124,8 +124,8 @@ void GoShopping(short club, std::vector<short>& sellers, const std::vector<short
 
 // All that clubs buy which take no part in the market: none of them plays for years with a beginner in goal.
 void ReplaceWeakKeeper(short club, std::vector<short>& sellers) {
-    constexpr int weak = 6; // below the side
-    if (TransferProfile::BestGoalkeeper(club) < Club::GetAmbition(club) - weak) BuyOne(club, sellers, true);
+    if (TransferProfile::BestGoalkeeper(club) < Club::GetAmbition(club) - TransferProfile::WeakKeeper)
+        BuyOne(club, sellers, true);
 }
 
 } // namespace

@@ -73,9 +73,9 @@ bool IsWithinMeans(const Candidate& him, const Buyer& buyer) {
 
 // A club lets the only one who is good enough for its goal go when a greater one has nobody there.
 bool CanSpare(const Candidate& him, const Buyer& buyer, short seller) {
-    constexpr int weak = 6, greater = 2;
+    constexpr int greater = 2;
     if (!TransferProfile::IsIndispensableGoalkeeper(him.player.PlayerId)) return true;
-    return IsBetterKeeper(him, buyer) && buyer.keeper < buyer.rating - weak
+    return IsBetterKeeper(him, buyer) && buyer.keeper < buyer.rating - TransferProfile::WeakKeeper
            && Club::GetAverageRating(buyer.id) >= Club::GetAverageRating(seller) + greater;
 }
 

@@ -215,16 +215,16 @@ int TransferProfile::BestGoalkeeper(short clubid) {
 // One man alone stands in goal: he stays until there is another who is good enough, or he has outgrown his
 // club.
 bool TransferProfile::IsIndispensableGoalkeeper(int playerID) {
-    constexpr int weak = 6, outgrown = 5; // below and above the side
+    constexpr int outgrown = 5; // above the side
     const PlayerData& player = Player::Get(playerID);
-    const PlayerSquad* squad = Club::GetPlayers(player.ClubId);
-    if (!player.IsGoalKeeper() || !squad || player.ClubId == Game::GetCurrentUserClubID()) return false;
+    const bool isOfComputerClub = player.ClubId != 0 && player.ClubId != Game::GetCurrentUserClubID();
+    if (!player.IsGoalKeeper() || !isOfComputerClub) return false;
     const int side = Club::GetAverageRating(player.ClubId);
     const auto isGood = [&](int id) {
-        return Player::Get(id).IsGoalKeeper() && Player::GetRatingQuick(id) >= side - weak;
+        return Player::Get(id).IsGoalKeeper() && Player::GetRatingQuick(id) >= side - WeakKeeper;
     };
     return isGood(playerID) && player.GetRatingQuick() <= side + outgrown
-           && std::ranges::count_if(squad->players, isGood) == 1;
+           && std::ranges::count_if(Club::GetPlayers(player.ClubId)->players, isGood) == 1;
 }
 
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {

@@ -65,7 +65,8 @@ class TransferProfile {
 
     // Clubs keep to the share of own nationals that their supporters are used to.
     static bool HasPlaceForForeigner(short clubid);
-    static int BestGoalkeeper(short clubid);             // his rating, 0 without one
+    static constexpr int WeakKeeper = 6;     // so far below his side he loses matches: it needs another one
+    static int BestGoalkeeper(short clubid); // his rating, 0 without one
     static bool IsIndispensableGoalkeeper(int playerID); // of a computer club, which keeps him
 
     void Update(short clubid, bool setOriginalRatings); // adds the squad to what the active profile holds

@@ -273,6 +273,17 @@ TEST_F(MarketTest, NoClubSellsItsOnlyGoodGoalkeeper) {
     EXPECT_TRUE(isWanted(70)); // by a greater club, which has nobody
 }
 
+TEST_F(MarketTest, NobodyHoldsAGoalkeeperWhoHasNoClub) {
+    const int keeper = Find([](int, const PlayerData& player) { return player.IsGoalKeeper(); });
+    for (int id : ::Club::GetPlayers(0)->players) {
+        if (Player::Get(id).IsGoalKeeper()) Player::Get(id).CacheRating = PlayerData::MinRating;
+    }
+    Player::Get(keeper).ClubId = 0;
+    Player::Get(keeper).CacheRating = ::Club::GetAverageRating(0);
+    ::Club::GetPlayers(0)->players.push_back(keeper);
+    EXPECT_FALSE(TransferProfile::IsIndispensableGoalkeeper(keeper));
+}
+
 TEST_F(MarketTest, AClubThatTakesNoPartInTheMarketFindsAGoalkeeperAllTheSame) {
     short resting = 0;
     for (const auto& [id, club] : TheGame().g_ClubData) {
