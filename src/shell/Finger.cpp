@@ -113,8 +113,10 @@ bool Finger::release(const QMouseEvent& event) {
     QQuickItem* held = window.mouseGrabberItem();
     if (held && held->inherits("QQuickFlickable")) {
         quietUntil = event.timestamp() + Quiet;
-    } else if (held && opensNothing(event.position()) && liesInList(held)) {
-        held->ungrabMouse(); // also where there is no page beside this one
+    } else if (held && opensNothing(event.position())) {
+        // A button that he has left hasn't heard of it: its window knows only the straight way.
+        const bool hasLeft = !held->contains(held->mapFromScene(event.position()));
+        if (hasLeft || liesInList(held)) held->ungrabMouse(); // also where there is no page beside this one
     }
     return pass(event);
 }
