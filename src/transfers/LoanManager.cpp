@@ -146,10 +146,11 @@ void LoanManager::AnswerUser(LoanBid& bid) {
     if (loan) MessageManager::LoanBidAccepted(bid, loan->LoanEndDate);
 }
 
+// What is agreed may wait for the borrower's market longer than a bid is kept.
 void LoanManager::DeleteExpiredBids() {
     const DateTime now = Game::instance->CurrentDate;
     std::erase_if(loanBids, [&](const LoanBid& bid) {
-        return now - bid.date >= TransferBidManager::BID_OLD_TRANSFER_BIDS;
+        return bid.processed != ACCEPTED && now - bid.date >= TransferBidManager::BID_OLD_TRANSFER_BIDS;
     });
 }
 

@@ -232,7 +232,7 @@ void Transfers::confirmContractOffer(int playerID, ePlayerSquadStatus squadStatu
 
 bool Transfers::createPendingTransfer(int playerId, short clubIdFrom, short clubIdTo, int amount,
                                       DateTime date, const ContractInfo& contract) {
-    constexpr int reminder = 7; // days before
+    constexpr int daysAhead = 7;
     const bool isMove = amount != TransferBid::LOAN_AMOUNT && amount != TransferBid::LOAN_RETURN_AMOUNT;
     if (isMove && IsUsers(clubIdTo)) {
         if (Game::CurrentManagedClub().Balance - amount - contract.signingFee < 0)
@@ -240,8 +240,9 @@ bool Transfers::createPendingTransfer(int playerId, short clubIdFrom, short club
         Message message;
         message.Player.PlayerId = playerId;
         message.Player.MessageDate = date;
-        Game::instance->ScheduleMessage(
-            {MessageID::Incoming_Pending_Transfer_Reminder, std::move(message), date.addDays(-reminder)});
+        if (const DateTime reminder = date.addDays(-daysAhead); reminder > Game::instance->CurrentDate)
+            Game::instance->ScheduleMessage(
+                {MessageID::Incoming_Pending_Transfer_Reminder, std::move(message), reminder});
         MessageManager::IncomingPendingTransferCreated(playerId, clubIdFrom, date);
     } else if (isMove && IsUsers(clubIdFrom)) {
         MessageManager::OutgoingPendingTransferCreated(playerId, clubIdTo, date);

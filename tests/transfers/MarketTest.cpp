@@ -401,10 +401,11 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
     };
     const DateTime opening(2021, 7, 1, 9);
     const Case cases[] = {
-        {Buys, {2021, 5, 20, 14}, opening},          {Sells, {2021, 5, 20, 14}, opening},
-        {Buys, {2021, 6, 30, 14}, opening},          {Sells, {2021, 6, 30, 14}, opening},
-        {Buys, {2021, 7, 1, 14}, {2021, 7, 2, 9}},   {Buys, {2021, 8, 31, 14}, {2021, 9, 1, 9}},
-        {Sells, {2021, 8, 31, 14}, {2021, 9, 1, 9}}, {Lends, {2021, 8, 31, 14}, {2021, 9, 1, 9}}};
+        {Buys, {2021, 5, 20, 14}, opening},         {Sells, {2021, 5, 20, 14}, opening},
+        {Buys, {2021, 6, 28, 14}, opening},         {Buys, {2021, 6, 30, 14}, opening},
+        {Sells, {2021, 6, 30, 14}, opening},        {Buys, {2021, 7, 1, 14}, {2021, 7, 2, 9}},
+        {Buys, {2021, 8, 31, 14}, {2021, 9, 1, 9}}, {Sells, {2021, 8, 31, 14}, {2021, 9, 1, 9}},
+        {Lends, {2021, 8, 31, 14}, {2021, 9, 1, 9}}};
     const int wanted = FindForSale(), own = OwnPlayer();
     const Game before = TheGame();
     for (const auto& [deal, day, arrival] : cases) {
@@ -437,7 +438,28 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
         EXPECT_EQ(TheGame().CurrentDate, arrival);
         EXPECT_EQ(Club().Balance, balance);
         EXPECT_GT((Player::GetContractExpiryDate(player) - arrival).days(), 300);
+        for (const ScheduledMessage& letter : TheGame().g_scheduledMessages) {
+            if (letter.id != MessageID::Incoming_Pending_Transfer_Reminder) continue;
+            EXPECT_GT(letter.date, day); // a week before he comes, or never
+        }
     }
+}
+
+// In Australia the market shuts on 31 July and opens again on 15 December.
+TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
+    const short borrower = driver::StrongestClub("AUS");
+    const int player = OwnPlayer();
+    Player::Get(player).ContractExpiryDate = DateTime(2023, 7, 1);
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
+    TheGame().CurrentDate = DateTime(2020, 8, 2, 14);
+    Market().transferWindowHandler.updateTransferWindows();
+    BidAnswer::AcceptLoan(borrower, player);
+    while (TheGame().CurrentDate < DateTime(2020, 12, 14)) {
+        LiveADay();
+        ASSERT_EQ(Player::GetClubID(player), user);
+    }
+    LiveADay();
+    EXPECT_EQ(Player::GetClubID(player), borrower);
 }
 
 TEST_F(MarketTest, TheMarketIsAnnouncedForTheRightDay) {
