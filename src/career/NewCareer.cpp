@@ -184,6 +184,7 @@ Routine Game::Init(short clubID, int seed) {
     CreateStartGameScoutReports(*this);
     ContinentalComp::ProgressCompetitionIfRequired();
     g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
+    PreSeason::AnnounceFixtures();
     Cup::AnnounceFirstRounds();
     MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance)); // he reads the newest first
     SaveGame::SaveData(SaveGame::currentSlot, true, true);

@@ -119,6 +119,7 @@ void Game::BringSeasonsUpToDate() {
     ReInitialiseCups(starting);
     if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
         g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
+        PreSeason::AnnounceFixtures();
         Cup::AnnounceFirstRounds();
     }
 

@@ -5,6 +5,8 @@
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
+#include "inbox/Message.h"
+#include "inbox/MessageManager.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
@@ -241,4 +243,20 @@ void PreSeason::CancelFriendlyNearCupShieldForClub(short clubId, DateTime cancel
         if (row.CompetitionType != CONST_COMPETITION_TYPE_FRIENDLY || row.Date <= cancelAfterDate) continue;
         return Game::instance->g_season->Schedule.RemoveFixture(row.Fixture, row.Date);
     }
+}
+
+void PreSeason::AnnounceFixtures() {
+    constexpr int daysAhead = 7;
+    Game& game = *Game::instance;
+    const short club = Game::GetCurrentUserClubID();
+    const std::optional<FirstFixtureDetails> first = Season::GetFirstFixtureDetails(club);
+    if (!first) return;
+    Message reminder{.Club = {.ClubId = club, .ClubId2 = first->Opponent, .MessageDate = first->Date}};
+    game.ScheduleMessage(
+        {MessageID::Season_Starting_Soon, std::move(reminder), first->Date.addDays(-daysAhead)});
+    std::vector<FirstFixtureDetails> important = game.GetImportantFixtures(club);
+    std::erase_if(important, [&](const FirstFixtureDetails& match) { return match.Date == first->Date; });
+    important.insert(important.begin(), *first);
+    MessageManager::FixtureListPublished(Season::GetCurrentSeasonID(), important);
+    MessageManager::NewSeasonWorldNewsMessage(first->Date);
 }

@@ -1,4 +1,4 @@
-// Three weeks of friendlies before the season.
+// What comes before the season: three weeks of friendlies, and the list of its matches.
 #pragma once
 
 #include "core/DateTime.h"
@@ -10,4 +10,5 @@ void GenerateFriendlies();
 void CreateFixture(int associationId, short clubOneId, short clubTwoId, DateTime friendlyDate);
 void CancelFriendliesNearCupShield(const std::vector<short>& clubList, DateTime shieldDate);
 void CancelFriendlyNearCupShieldForClub(short clubId, DateTime cancelAfterDate);
+void AnnounceFixtures(); // to the user, once his matches have their days
 } // namespace PreSeason

@@ -8,7 +8,6 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "game/Game.h"
-#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -33,13 +32,6 @@ std::string MoveYears(const std::string& seasonid, int years) {
     const std::string first = std::to_string(Season::GetStartYear(seasonid) + years);
     return seasonid.size() == YearDigits ? first
                                          : first + "/" + std::to_string(Season::GetEndYear(seasonid) + years);
-}
-
-void AnnounceFirstFixture(const FirstFixtureDetails& first, short club) {
-    constexpr int daysAhead = 7;
-    Message message{.Club = {.ClubId = club, .ClubId2 = first.Opponent, .MessageDate = first.Date}};
-    Game::instance->ScheduleMessage(
-        {MessageID::Season_Starting_Soon, std::move(message), first.Date.addDays(-daysAhead)});
 }
 
 } // namespace
@@ -149,17 +141,12 @@ void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startD
     processNewSeasonManagedClub(seasonID, assocID);
 }
 
-void Season::processNewSeasonManagedClub(const std::string& seasonID, int assocID) {
+void Season::processNewSeasonManagedClub(const std::string& /*seasonID*/, int assocID) {
     ManagedClub* club = Game::GetCurrentUserClub();
     if (!club || club->ClubID == 0 || club->AssociationID != assocID) return;
     if (const std::optional<FirstFixtureDetails> first = GetFirstFixtureDetails(club->ClubID)) {
         if (first->Date <= club->LatestFirstFixtureDate) return; // this season has begun already
         club->NewSeason();
-        AnnounceFirstFixture(*first, club->ClubID);
-        std::vector<FirstFixtureDetails> important = Game::instance->GetImportantFixtures(club->ClubID);
-        important.insert(important.begin(), *first);
-        MessageManager::FixtureListPublished(seasonID, important);
-        MessageManager::NewSeasonWorldNewsMessage(first->Date);
         club->LatestFirstFixtureDate = first->Date;
     }
     club->DomesticCupPrizeMoney.clear();

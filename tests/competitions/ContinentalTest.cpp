@@ -233,6 +233,19 @@ TEST_F(Greece, ALetterAboutACupMatchNamesTheDayOnWhichItIsPlayed) {
     EXPECT_EQ(letters, 3); // one from the continent, two at home
 }
 
+TEST_F(Greece, TheListOfFixturesNamesTheDaysOnWhichTheyArePlayed) {
+    TheGame().g_season->Schedule.KeepMatchesApart();
+    const auto& letters = Game::CurrentManagedClub().messages;
+    const auto list = std::ranges::find(letters, MessageID::Fixture_List_Published, &Message::TemplateID);
+    ASSERT_NE(list, letters.end());
+    EXPECT_GT(list->Matches.size(), 1u);
+    for (const MatchMessage& match : list->Matches) {
+        const DateTime day = match.MessageImportantFixture.Date;
+        EXPECT_TRUE(Game::ClubHasUnplayedMatchOnDate(Game::GetCurrentUserClubID(), day))
+            << match.MessageImportantFixture.Opponent;
+    }
+}
+
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {
     TheGame().CurrentDate = DateTime(2020, 9, 1, 20);
     ContinentalComp::ProgressCompetitionIfRequired();
