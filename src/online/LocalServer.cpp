@@ -22,6 +22,7 @@
 #include <algorithm>
 #include <deque>
 #include <filesystem>
+#include <map>
 #include <system_error>
 
 #include <unistd.h>
@@ -36,7 +37,19 @@ std::int64_t now() {
 }
 
 std::string user; // who asks
-Json knownHere;   // his profile as this device has last received or sent it
+
+// His profile as this device has received it, and sent it since, by the number in it. He may still save the
+// last one while the next is on its way.
+constexpr const char* Receipt = "Receipt";
+std::map<int, Json> knownHere;
+
+void giveReceipt(Json& profile) {
+    constexpr std::size_t Remembered = 10;
+    static int last = 0;
+    profile[Receipt] = ++last;
+    knownHere[last] = profile;
+    if (knownHere.size() > Remembered) knownHere.erase(knownHere.begin());
+}
 
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile(const std::filesystem::path& folder = Folder()) {
@@ -152,7 +165,8 @@ Json record(const Json& account) {
     userdata.erase(LastShared);
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
-    knownHere = userdata.value("UserManagerProfile", Json());
+    if (userdata.contains("UserManagerProfile") && userdata["UserManagerProfile"].is_object())
+        giveReceipt(userdata["UserManagerProfile"]);
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -212,10 +226,11 @@ Json confirmDelivery(Json account, const Json& request) {
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
     const Json stored = json::valueOr(account, "UserManagerProfile", Json::object());
-    account["UserManagerProfile"] = LocalMerge::Profiles(sent, knownHere, stored);
+    Json& known = knownHere[json::valueOr(sent, Receipt, 0)];
+    account["UserManagerProfile"] = LocalMerge::Profiles(sent, known, stored);
     LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);
-    knownHere = sent;
+    known = sent;
     return {{"success", true}};
 }
 

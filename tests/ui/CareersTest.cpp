@@ -192,6 +192,29 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
 }
 
+TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysAlsoWhenHeWinsHereBeforeHeHearsOfIt) {
+    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
+    start(12);
+    const auto file = LocalServer::Folder() / "account.json";
+    for (int wins = 1; wins <= 6; ++wins) { // each time a little later after his return
+        ApplicationEventHandler::OnPutAway();
+        auto account = KeptFile::Read(file);
+        account["UserManagerProfile"]["SilverTrophies"] = wins;
+        KeptFile::Write(file, account);
+        ApplicationEventHandler::OnResume();
+        Scheduler::RunFrame(3600);
+        for (int frame = 1; frame < wins; ++frame) Scheduler::RunFrame(0.01);
+        UserManagerProfileController::AddManagerXPAfterMatch(
+            UserManagerProfileController::ManagerPointAwardType::WonMatch);
+        CustomerDataController::SaveUserManagerProfile();
+        Scheduler::RunUntilIdle();
+        const auto profile = KeptFile::Read(file)["UserManagerProfile"];
+        EXPECT_EQ(json::valueOr(profile, "SilverTrophies", 0), wins);
+        EXPECT_EQ(json::valueOr(profile, "ManagerXP", 0),
+                  wins * UserManagerProfileController::ExperienceOfWin);
+    }
+}
+
 TEST_F(Careers, WhatHeBuysAndWinsOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
     UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
     start(12);
