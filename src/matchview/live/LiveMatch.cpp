@@ -156,7 +156,9 @@ bool LiveMatch::isWalkOn() const {
 
 // Everybody has been seen to go in at half-time: nobody looks at the grass until the last one is inside.
 bool LiveMatch::hasEmptied() const {
-    return match->engineState == HALF_END_DEPART && cutScenes && !cutScenes->IsPlaying() && !IsResting();
+    const bool isShown = time >= match->time; // and not only what was played ahead
+    return match->engineState == HALF_END_DEPART && isShown && cutScenes && !cutScenes->IsPlaying()
+           && !IsResting();
 }
 
 bool LiveMatch::ShowsStatistics() const {
