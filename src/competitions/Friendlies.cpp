@@ -8,16 +8,6 @@
 
 using namespace Constants;
 
-bool Friendlies::IsPossibleOn(DateTime day) {
-    constexpr int DaysAfterSeasonStart = 14;
-    const int association = Game::GetCurrentUserClubAssociation();
-    const DateTime start =
-        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association)).date();
-    return day.date() > Game::instance->CurrentDate.date() && day.date() >= start
-           && day.date() <= start.addDays(DaysAfterSeasonStart)
-           && (day.dayOfWeek() == DayOfWeek::Wednesday || day.dayOfWeek() == DayOfWeek::Saturday);
-}
-
 // Nobody comes, or may come, who plays for points on one of the days around it.
 static bool IsNearSeriousMatch(short club, DateTime day) {
     constexpr int RestDays = 2;
@@ -27,6 +17,17 @@ static bool IsNearSeriousMatch(short club, DateTime day) {
         if (match && match->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return true;
     }
     return false;
+}
+
+bool Friendlies::IsPossibleOn(DateTime day) {
+    constexpr int DaysAfterSeasonStart = 14;
+    const int association = Game::GetCurrentUserClubAssociation();
+    const DateTime start =
+        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association)).date();
+    return day.date() > Game::instance->CurrentDate.date() && day.date() >= start
+           && day.date() <= start.addDays(DaysAfterSeasonStart)
+           && (day.dayOfWeek() == DayOfWeek::Wednesday || day.dayOfWeek() == DayOfWeek::Saturday)
+           && !IsNearSeriousMatch(Game::GetCurrentUserClubID(), day);
 }
 
 bool Friendlies::Arrange(short opponent, DateTime day) {

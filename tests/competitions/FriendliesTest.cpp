@@ -37,10 +37,15 @@ class UsersFriendlies : public BegunCareer {
 
 } // namespace
 
-TEST_F(UsersFriendlies, ArePossibleOnFiveDaysAfterTheSeasonsStart) {
-    int days = 0;
-    for (int i = -30; i < 60; ++i) days += Friendlies::IsPossibleOn(SeasonStart().addDays(i));
-    EXPECT_EQ(days, 5); // Saturdays and Wednesdays of two weeks
+TEST_F(UsersFriendlies, ArePossibleInTheFirstTwoWeeksButNotBesideTheSuperCup) {
+    const DateTime start = SeasonStart().date();
+    std::vector<int> days;
+    for (int day = -30; day < 60; ++day) {
+        if (Friendlies::IsPossibleOn(start.addDays(day))) days.push_back(day);
+    }
+    ASSERT_EQ(TheGame().g_season->Schedule.GetFixtureForClubOnDate(start.addDays(15), Own())->competitiontype,
+              CONST_COMPETITION_TYPE_CUP);
+    EXPECT_EQ(days, (std::vector{0, 4, 7, 11})); // Saturdays and Wednesdays
 }
 
 TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
