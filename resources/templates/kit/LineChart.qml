@@ -68,7 +68,9 @@ Item {
         Repeater {
             id: times
             readonly property real step: plot.width / Math.max(1, chart.labels.length - 1)
-            readonly property int each: Math.max(1, Math.ceil((longest.implicitWidth + 24) / step))
+            // The last one stands further in, by up to half its width.
+            readonly property real room: Math.max(longest.implicitWidth + 24, longest.implicitWidth * 1.5)
+            readonly property int each: Math.max(1, Math.ceil(room / step))
             model: chart.labels
             Label {
                 x: Math.min(index * times.step - width / 2, plot.width + 20 - width)
