@@ -245,6 +245,16 @@ void PreSeason::CancelFriendlyNearCupShieldForClub(short clubId, DateTime cancel
     }
 }
 
+static DateTime FirstDayOfLeague(int league) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (match->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && match->competitionid == league)
+                return set.Date;
+        }
+    }
+    return {};
+}
+
 void PreSeason::AnnounceFixtures() {
     constexpr int daysAhead = 7;
     Game& game = *Game::instance;
@@ -258,5 +268,5 @@ void PreSeason::AnnounceFixtures() {
     std::erase_if(important, [&](const FirstFixtureDetails& match) { return match.Date == first->Date; });
     important.insert(important.begin(), *first);
     MessageManager::FixtureListPublished(Season::GetCurrentSeasonID(), important);
-    MessageManager::NewSeasonWorldNewsMessage(first->Date);
+    MessageManager::NewSeasonWorldNewsMessage(FirstDayOfLeague(first->CompetitionID));
 }

@@ -249,5 +249,11 @@ void MessageManager::StaffTransferReleased(int staffID, short clubID, int fee) {
 }
 
 void MessageManager::SendScheduled(const ScheduledMessage& scheduled) {
-    Messages::Create(scheduled.id, scheduled.content);
+    Message message = scheduled.content;
+    if (scheduled.id == MessageID::Season_Starting_Soon) {
+        // Since the letter was put by, the match may have made way for a continental night.
+        const std::optional<FirstFixtureDetails> first = Season::GetFirstFixtureDetails(message.Club.ClubId);
+        if (first && first->Date > Game::instance->CurrentDate) message.Club.MessageDate = first->Date;
+    }
+    Messages::Create(scheduled.id, std::move(message));
 }

@@ -246,6 +246,20 @@ TEST_F(Greece, TheListOfFixturesNamesTheDaysOnWhichTheyArePlayed) {
     }
 }
 
+TEST_F(Greece, TheLetterBeforeTheSeasonNamesTheDayToWhichItsFirstMatchWasMoved) {
+    Schedule& schedule = TheGame().g_season->Schedule;
+    const short club = Game::GetCurrentUserClubID();
+    const DateTime planned = Season::GetFirstFixtureDetails(club)->Date, moved = planned.addDays(1);
+    const FixtureRef match = TheGame().GetNextFixture(club, CONST_COMPETITION_TYPE_LEAGUE)->fixture;
+    schedule.RemoveFixture(match, planned);
+    schedule.AddFixture(match, moved);
+    TheGame().CurrentDate = planned.addDays(-7);
+    TheGame().sendScheduledMessages();
+    const Message& letter = Game::CurrentManagedClub().messages.back();
+    ASSERT_EQ(letter.TemplateID, MessageID::Season_Starting_Soon);
+    EXPECT_EQ(letter.Club.MessageDate, moved);
+}
+
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {
     TheGame().CurrentDate = DateTime(2020, 9, 1, 20);
     ContinentalComp::ProgressCompetitionIfRequired();
