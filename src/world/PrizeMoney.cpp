@@ -197,6 +197,17 @@ double ExpectedFrom(const Cup& cup) {
     return expected;
 }
 
+// Who isn't sure of a place in the groups has to win it in one or two ties.
+int TiesBeforeGroups(const ContinentalComp& competition, short club) {
+    using enum ContinentalCompStatus;
+    const bool isQualifying = competition.Status == Qualifiers || competition.Status == AwaitingPlayoffDraw
+                              || competition.Status == PlayOffs;
+    if (!isQualifying || std::ranges::count(competition.clubs, club)) return 0;
+    const bool isInFirstRound =
+        competition.Status == Qualifiers && std::ranges::count(competition.qualifiers.InCup, club);
+    return isInFirstRound ? 2 : 1;
+}
+
 double ExpectedFrom(const ContinentalComp& competition) {
     struct Round {
         std::size_t clubs;
@@ -205,8 +216,9 @@ double ExpectedFrom(const ContinentalComp& competition) {
     static constexpr Round rounds[] = {
         {32, "ROUND_32"}, {16, "ROUND_16"}, {8, "QUARTER_FINAL"}, {4, "SEMI_FINAL"}, {2, "WINNER"}};
     const Stages* stages = StagesOf(competition.competitionid);
-    const std::size_t left =
-        competition.cup.InCup.empty() ? 2 * competition.groups.size() : competition.cup.InCup.size();
+    const std::size_t left = competition.cup.InCup.empty() // two of each group go on
+                                 ? static_cast<std::size_t>(2 * competition.numgroups)
+                                 : competition.cup.InCup.size();
     double expected = 0, chance = EvenChance;
     for (const auto& [clubs, code] : rounds) {
         const auto stage = std::ranges::find(*stages, code, &Stage::code);
@@ -228,7 +240,7 @@ double Economy::GetExpectedCupPrizes() {
     }
     for (const auto& [id, competition] : game.g_continentalCompetitions) {
         if (StagesOf(id) && competition.HasEntered(club) && !competition.IsOut(club))
-            expected += ExpectedFrom(competition);
+            expected += std::pow(EvenChance, TiesBeforeGroups(competition, club)) * ExpectedFrom(competition);
     }
     return expected;
 }

@@ -7,6 +7,7 @@
 #include "inbox/Messages.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"
+#include "world/Economy.h"
 
 #include <map>
 #include <set>
@@ -258,6 +259,25 @@ TEST_F(Greece, TheLetterBeforeTheSeasonNamesTheDayToWhichItsFirstMatchWasMoved) 
     const Message& letter = Game::CurrentManagedClub().messages.back();
     ASSERT_EQ(letter.TemplateID, MessageID::Season_Starting_Soon);
     EXPECT_EQ(letter.Club.MessageDate, moved);
+}
+
+TEST_F(Greece, WhoMustQualifyExpectsLessThanWhoIsInTheGroups) {
+    ContinentalComp& competition = Find(UefaChampionsLeague);
+    const short club = Game::GetCurrentUserClubID();
+    const auto expected = [&](ContinentalCompStatus status) {
+        competition.Status = status;
+        return Economy::GetExpectedCupPrizes();
+    };
+    const double elsewhere = expected(ContinentalCompStatus::CupStage); // he isn't in it
+    competition.qualifiers.InCup = {club};
+    const double fromFirstRound = expected(ContinentalCompStatus::Qualifiers) - elsewhere;
+    competition.playoffAutoQualifyClubs = std::exchange(competition.qualifiers.InCup, {});
+    const double fromPlayOff = expected(ContinentalCompStatus::Qualifiers) - elsewhere;
+    competition.clubs.push_back(club);
+    const double inTheGroups = expected(ContinentalCompStatus::Qualifiers) - elsewhere;
+    EXPECT_GT(fromFirstRound, 0);
+    EXPECT_DOUBLE_EQ(fromPlayOff, 2 * fromFirstRound);
+    EXPECT_DOUBLE_EQ(inTheGroups, 4 * fromFirstRound);
 }
 
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {

@@ -123,6 +123,7 @@ bool ContinentalComp::IsOut(short clubID) const {
     };
     switch (Status) {
     case ContinentalCompStatus::Qualifiers:
+        return !isIn(clubs) && !isIn(qualifiers.InCup) && !isIn(playoffAutoQualifyClubs);
     case ContinentalCompStatus::PlayOffs:
         return !isIn(clubs) && !isIn(qualifiers.InCup);
     case ContinentalCompStatus::GroupStage:
