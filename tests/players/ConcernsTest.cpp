@@ -72,6 +72,21 @@ TEST_F(Concerns, WhoIsStillContentAsksForNothing) {
     EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.size(), 1u);
 }
 
+TEST_F(Concerns, OfTheTimeBeforeTheUserCameEnd) {
+    const int own = Add(Own, PLAYER_POS_MC, 70), other = Add(Opponent, PLAYER_POS_MC, 70);
+    for (int id : {own, other}) {
+        Player::Get(id).Concerns.PlayerForm.Concern = 3;
+        Player::Get(id).Concerns.ContractSquadStatus.Concern = 1;
+    }
+    for (short club : {Own, Opponent}) ConcernChecks::RunForClub(ConcernType::SquadStatus, club);
+    const auto concerns = [](int id) {
+        const PlayerConcernsManager& all = Player::Get(id).Concerns;
+        return std::pair(int{all.PlayerForm.Concern}, int{all.ContractSquadStatus.Concern});
+    };
+    EXPECT_EQ(concerns(own), std::pair(0, 0));
+    EXPECT_EQ(concerns(other), std::pair(3, 1));
+}
+
 TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     const int stays = Add(Own, PLAYER_POS_MC, 70), leaves = Add(Own, PLAYER_POS_MC, 70);
     Transfers::GetInstance().pendingTransfers.Add(

@@ -96,6 +96,13 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
+// The user's players are judged by what they live through with him. What they felt before he came would
+// never end, as nobody asks them about it any more.
+void ForgetTimeBeforeUser(PlayerData& player) {
+    player.Concerns.PlayerForm.Reset();
+    player.Concerns.ContractSquadStatus.Reset();
+}
+
 void CheckOwnSquadStatus(const PlayerData& player, PlayerStatusInfo& status) {
     PlayerConcern& concern = status.Concerns.ContractSquadStatusExtra;
     const ConcernReasonType reason = SquadStatusReason(player, status);
@@ -344,6 +351,7 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     const auto forEach = [&](bool alsoLoaned, auto check) {
         for (int id : players) {
             PlayerData& player = Player::Get(id);
+            if (ours) ForgetTimeBeforeUser(player);
             if (alsoLoaned || !player.IsLoanedToClub()) check(player);
         }
     };
