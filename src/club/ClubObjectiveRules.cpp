@@ -331,8 +331,8 @@ static int PlaceWanted(const ClubObjectivesData& objective) {
     case PlayOffsLong:
         return league ? league->NumPromoted + league->NumPlayoffPromoted : 0;
     case PromotedShort:
-    case PromotedLong:
-        return league ? league->NumPromoted : 0;
+    case PromotedLong: // who wins the play-offs goes up in the last place
+        return league ? std::max(1, league->NumPromoted - (league->NumPlayoffPromoted > 0)) : 0;
     case AvoidRelegation:
     case MaintainLeagueStatus:
         return league ? league->NumTeams - league->NumRelegated : 0;
@@ -341,8 +341,17 @@ static int PlaceWanted(const ClubObjectivesData& objective) {
     }
 }
 
+// Also by the play-offs, which the table doesn't show
+static bool HasGoneUp(const ClubObjectivesData& objective) {
+    if (objective.SubType != PromotedShort && objective.SubType != PromotedLong) return false;
+    const SeasonLog* season =
+        Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), Season::GetCurrentSeasonID());
+    return season && IsIn(*season, &PromotionLog::PromotedClubs);
+}
+
 // From the foot of the table up to the place that is wanted
 static double ProgressInTable(const ClubObjectivesData& objective) {
+    if (HasGoneUp(objective)) return 1;
     const int wanted = PlaceWanted(objective), place = LeagueList::GetLeaguePosition(OwnClub());
     const int clubs = ChosenLeague::GetNumTeams(Club::GetLeagueDataId(OwnClub()));
     if (wanted == 0 || place == 0 || Club::GetNumberOfLeagueGamesPlayed(OwnClub()) <= 0) return -1;
