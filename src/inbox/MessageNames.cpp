@@ -5,6 +5,7 @@
 #include "club/ManagerData.h"
 #include "club/SeasonJudge.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
 #include "competitions/cups/CupData.h"
 #include "core/DateText.h"
@@ -12,6 +13,7 @@
 #include "data/InjuriesData.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
@@ -69,7 +71,17 @@ struct Outcome {
     bool decided;
 };
 
+// The match itself when it was the second of two that count together, or none.
+FixtureRef SecondLeg(const MessageFixture& match) {
+    const FixtureRef played = Messages::GetFixture(match);
+    return played && played->isPlayed && played->leg1Score[0] >= 0 ? played : FixtureRef();
+}
+
 Outcome OutcomeOf(const MessageFixture& match) {
+    if (const FixtureRef second = SecondLeg(match)) {
+        const short loser = LoserOfTwoLegs(second);
+        return {second->clubId[second->homeClubId() == loser], loser, true};
+    }
     const std::pair home{match.homeScore, match.homePenalties}, away{match.awayScore, match.awayPenalties};
     if (away > home) return {match.awayClubId, match.homeClubId, true};
     return {match.homeClubId, match.awayClubId, home != away};
@@ -77,7 +89,12 @@ Outcome OutcomeOf(const MessageFixture& match) {
 
 // The winner's goals first, as one says it.
 std::string WinningScore(const MessageFixture& match) {
-    const auto [low, high] = std::minmax(match.homeScore, match.awayScore);
+    std::pair<int, int> goals{match.homeScore, match.awayScore};
+    if (const FixtureRef second = SecondLeg(match)) {
+        const Fixture2LegHelper tie{second};
+        goals = {tie.homeInLeg1Aggregate(), tie.awayInLeg1Aggregate()};
+    }
+    const auto [low, high] = std::minmax(goals.first, goals.second);
     const std::string score = fmt::format("{}-{}", high, low);
     if (high != low || match.homePenalties == match.awayPenalties) return score;
     const auto [few, many] = std::minmax(match.homePenalties, match.awayPenalties);
@@ -287,6 +304,10 @@ void AddAwards(Names& names) {
 }
 
 } // namespace
+
+short MessageNames::WinnerOf(const MessageFixture& match) {
+    return OutcomeOf(match).winner;
+}
 
 Translation::Placeholders MessageNames::Of(Message& about) {
     Names names{about.Wording.Names};

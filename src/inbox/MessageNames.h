@@ -10,6 +10,8 @@ namespace MessageNames {
 // People and clubs are remembered in the message: they keep the names of the day on which it was written.
 Translation::Placeholders Of(Message& about);
 
+short WinnerOf(const MessageFixture& match); // also of two legs together; the home side's club after a draw
+
 std::string TransferKeyPoints(int playerID); // what a buyer should know of him, in a few lines
 
 // The newspapers and channels that write to the manager, by number.

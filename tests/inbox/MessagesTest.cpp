@@ -2,8 +2,11 @@
 
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
+#include "core/CompetitionConstants.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "inbox/MessageNames.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
@@ -54,6 +57,21 @@ TEST_F(Inbox, NamesTheClubThatTheUserBeatOnPenalties) {
     MessageManager::CWCSemiFinalWon(fixtures.Add(semiFinal), fixtures.Add());
     ASSERT_EQ(messages().size(), 1u);
     EXPECT_EQ(messages()[0].Club.ClubId2, Opponent);
+}
+
+// Won 2-0 at home, lost 0-1 away
+TEST_F(Inbox, NamesTheClubThatTheUserBeatOverTwoLegs) {
+    const FixtureRef final =
+        Game::instance->g_fixtures->Add({.clubId = {Opponent, Own},
+                                         .isPlayed = true,
+                                         .competitiontype = Constants::CONST_COMPETITION_TYPE_CUP,
+                                         .leg1Score = {2, 0},
+                                         .score = {1, 0}});
+    Game::instance->g_season->Schedule.AddFixture(final, Game::instance->CurrentDate);
+    MessageManager::CupFinalWon(final, 0);
+    ASSERT_EQ(messages().size(), 1u);
+    EXPECT_NE(messages()[0].Text.find(Club::GetName(Opponent)), std::string::npos) << messages()[0].Text;
+    EXPECT_EQ(MessageNames::WinnerOf(messages()[0].Match.MessageFixture), Own);
 }
 
 TEST_F(Inbox, DropsItsOldHeadOnceAMonth) {

@@ -58,16 +58,11 @@ void drawCrest(ui::Element& crest, short club) {
     crest.enabled(club != Game::GetCurrentUserClubID());
 }
 
-short winnerOf(const MessageFixture& match) {
-    const std::pair home{match.homeScore, match.homePenalties}, away{match.awayScore, match.awayPenalties};
-    return away > home ? match.awayClubId : match.homeClubId;
-}
-
 Move clubsOf(const Message& message) {
     if (message.SubType == MessageSubType::Player) return moveOf(message);
     const bool isMatch =
         message.SubType == MessageSubType::Match && message.Match.MessageFixture.homeClubId > 0;
-    if (isMatch && message.IsFullMatch) return {winnerOf(message.Match.MessageFixture)};
+    if (isMatch && message.IsFullMatch) return {MessageNames::WinnerOf(message.Match.MessageFixture)};
     const bool namesClub = message.TemplateID == MessageID::Comps_Won_League;
     return {namesClub ? message.Club.ClubId : short{-1}};
 }
