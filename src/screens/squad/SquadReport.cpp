@@ -82,11 +82,11 @@ std::vector<Note> expiring() {
     std::vector<Note> notes;
     for (const int id : Squad()) {
         if (Player::GetDaysRemainingOnContract(id) > Year) continue;
+        const DateTime expiry = Player::GetContractExpiryDate(id);
         notes.push_back(
-            {id,
-             GetText("new-contract-duration",
-                     {{"Date", Helpers::GetCurrentDateString(Player::GetContractExpiryDate(id))},
-                      {"Years", Translation::Counted("num-years", Player::GetYearsLeftOnContract(id))}})});
+            {id, GetText("new-contract-duration",
+                         {{"Date", Helpers::GetCurrentDateString(expiry)},
+                          {"Years", Helpers::GetTimeRemaining(Game::instance->CurrentDate, expiry)}})});
     }
     return notes;
 }
