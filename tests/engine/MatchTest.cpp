@@ -444,6 +444,19 @@ TEST(Squad, RefusesWhatTheRulesForbid) {
     EXPECT_EQ(squad.getPlayersOnPitch().size(), 10u);
 }
 
+TEST(Squad, KnowsWhoMakesRoomForWhom) {
+    TestMatch test(1);
+    cSquad& squad = test.match.squad(HOME);
+    cTactics wanted = test.match.getTeamTactics(HOME, true);
+    std::swap(wanted.lineUp[3], wanted.lineUp[14]);
+    std::swap(wanted.lineUp[8], wanted.lineUp[12]);
+    std::swap(wanted.lineUp[14], wanted.lineUp[5]); // the newcomer plays elsewhere
+    ASSERT_TRUE(squad.requestChanges(wanted, 40, false).success);
+    const cSquad::Pairs subs = squad.testPendingInstructions().subs;
+    EXPECT_EQ(subs.off, (std::vector{4, 9}));
+    EXPECT_EQ(subs.on, (std::vector{15, 13}));
+}
+
 TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
     TestMatch test(1);
     cMatchStats& stats = test.match.matchStats;

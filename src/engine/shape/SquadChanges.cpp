@@ -109,11 +109,18 @@ cSquad::cTestRes cSquad::testInst(const cInstructions& inst) const {
     return {true, changedFormation(currentInst, inst) == -1 ? NO_CHANGES : ""};
 }
 
+// Each player who goes off with the one for whom he makes room, also where others change places between them.
 cSquad::Pairs cSquad::getSubsFromSwapData(const LineUp& current, const LineUp& requested) const {
+    const auto successorOf = [&](int slot) {
+        return static_cast<int>(std::ranges::find(requested, current[slot]) - requested.begin());
+    };
     Pairs subs;
     for (int slot = 0; slot < totalPlayers; ++slot) {
-        if (isBench(current[slot]) == isBench(requested[slot])) continue;
-        (isBench(requested[slot]) ? subs.off : subs.on).push_back(slot + 1);
+        if (isBench(current[slot]) || !isBench(requested[slot])) continue;
+        int on = successorOf(slot);
+        while (!isBench(current[on])) on = successorOf(on);
+        subs.off.push_back(slot + 1);
+        subs.on.push_back(on + 1);
     }
     return subs;
 }
