@@ -39,6 +39,7 @@ void Complete(int playerID, const char* product, int credits) {
     UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
     ModalController::CloseAllModals();
     ModalController::ShowSigningModal(playerID);
+    if (!Player::GetFirstTeam(playerID)) UI::ShowToast(Translation::GetText("starts-in-reserves"));
 }
 
 } // namespace
