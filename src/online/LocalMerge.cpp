@@ -106,6 +106,10 @@ int experienceOf(const Json& account) {
     return json::valueOr(profile, "ManagerXP", 0) + spentOnLevels(json::valueOr(account, "ManagerLevel", 1));
 }
 
+std::int64_t numberIn(const Json& account, const char* key) {
+    return json::valueOr(account, key, std::int64_t{});
+}
+
 } // namespace
 
 Json Profiles(Json here, const Json& before, const Json& there) {
@@ -126,7 +130,7 @@ Json Profiles(Json here, const Json& before, const Json& there) {
 }
 
 Json Accounts(const Json& here, const Json& before, const Json& there) {
-    Json united = Profiles(here, before, there);
+    Json united = Profiles(Without(LastShared, here), Without(LastShared, before), there);
     const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
     united["PurchaseTotal"] = spent(there) + (spent(here) - spent(before));
     if (const Json::json_pointer left("/UserManagerProfile/ManagerXP"); united.contains(left)) {
@@ -141,6 +145,33 @@ Json Accounts(const Json& here, const Json& before, const Json& there) {
     united["ClaimedDates"] = mergeDays(listIn(here, "ClaimedDates"), listIn(there, "ClaimedDates"));
     united["ClaimedDays"] = united["ClaimedDates"].size();
     return united;
+}
+
+Json Without(const char* key, Json account) {
+    if (account.is_object()) account.erase(key);
+    return account;
+}
+
+// Of two states in the same folder the earlier one.
+Json CommonPast(const Json& account, const Json& known) {
+    const Json seen = json::valueOr(account, LastShared, Json());
+    for (const Json& own : {seen, account}) {
+        for (const Json& other : {known, json::valueOr(known, LastShared, Json())}) {
+            const bool areShared =
+                own.is_object() && other.is_object() && (own == seen || own.contains(SharedSince));
+            if (areShared && numberIn(own, SharedSince) == numberIn(other, SharedSince))
+                return numberIn(other, Changes) < numberIn(own, Changes) ? other : own;
+        }
+    }
+    return seen;
+}
+
+bool HasMore(const Json& onDevice, const Json& inFolder) {
+    const Json seen = json::valueOr(onDevice, LastShared, Json());
+    return seen.is_object()
+           && (Without(LastShared, onDevice) != seen
+               || numberIn(seen, SharedSince) != numberIn(inFolder, SharedSince)
+               || numberIn(inFolder, Changes) < numberIn(seen, Changes));
 }
 
 } // namespace LocalMerge

@@ -31,6 +31,7 @@ namespace LocalServer {
 
 namespace {
 using Json = nlohmann::ordered_json;
+using LocalMerge::LastShared, LocalMerge::Without;
 
 std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
@@ -86,33 +87,43 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-// As this device has last seen it with the others: what has changed since then is its own doing. In their
-// folder: as it was when it came there from another one.
-constexpr const char* LastShared = "LastShared";
-constexpr const char* SharedSince = "SharedSince"; // when it came there; each folder has its own time
-constexpr const char* Changes = "Changes";         // how often it was written
-
-Json without(const char* key, Json account) {
-    account.erase(key);
-    return account;
-}
-
 // An account that he shares with another device is kept on this one, too: their folder may be gone for good.
+void writeHere(const Json& account) {
+    Json copy = account;
+    copy[LastShared] = Without(LastShared, account);
+    KeptFile::Write(accountFile(Files::DataFolder()), copy);
+}
 void keepHere(const Json& account) {
     if (!isShared()) return;
-    Json copy = account;
-    copy[LastShared] = without(LastShared, account);
     try {
-        KeptFile::Write(accountFile(Files::DataFolder()), copy);
+        writeHere(account);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
 }
 
+void countChange(Json& account) {
+    account[LocalMerge::Changes] = json::valueOr(account, LocalMerge::Changes, std::int64_t{}) + 1;
+}
+
 void writeAccount(Json account) {
-    account[Changes] = json::valueOr(account, Changes, std::int64_t{}) + 1;
+    countChange(account);
     KeptFile::Write(accountFile(), account);
     keepHere(account);
+}
+
+// What this device brings to the shared folder counts once: its own copy is the first to know.
+void writeUnited(Json& account) {
+    countChange(account);
+    writeHere(account);
+    KeptFile::Write(accountFile(), account);
+}
+
+void bringWhatIsMissing(Json& account) {
+    const Json own = KeptFile::Read(accountFile(Files::DataFolder()));
+    if (!isShared() || !LocalMerge::HasMore(own, account)) return;
+    account = LocalMerge::Accounts(own, LocalMerge::CommonPast(own, account), account);
+    writeUnited(account);
 }
 
 // Whether the game understands it.
@@ -131,6 +142,7 @@ Json readAccount() {
     Json account = KeptFile::Read(accountFile());
     if (account.empty() && isFolderGone())
         throw std::system_error(std::make_error_code(std::errc::not_connected), Folder().string());
+    bringWhatIsMissing(account);
     const bool wasAhead = LocalRewards::BringBackDates(account);
     bool isWhole = true;
     const Json fresh = newAccount();
@@ -433,20 +445,6 @@ static bool isAnother(const Json& account, const Json& known) {
     return !known.empty() && begun(account) != begun(known);
 }
 
-// The state from which this account and the one in the new folder have both come. When a drive breaks, each
-// device brings to the next one what it has seen there: then it is the earlier of these.
-static Json commonPast(const Json& seen, const Json& known, bool isOfDevice) {
-    const Json first = json::valueOr(known, LastShared, Json());
-    const auto number = [](const Json& any, const char* key) {
-        return json::valueOr(any, key, std::int64_t{});
-    };
-    const auto folder = [&](const Json& any) { return number(any, SharedSince); };
-    const bool haveLeftTogether = seen.is_object() && first.is_object() && folder(seen) == folder(first)
-                                  && folder(seen) != folder(known);
-    if (haveLeftTogether) return number(first, Changes) < number(seen, Changes) ? first : seen;
-    return isOfDevice ? seen : Json();
-}
-
 // An account that was never shared gives way to a later one, and to one with more purchases.
 static void bringAccounts(const std::filesystem::path& from) {
     const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
@@ -462,22 +460,19 @@ static void bringAccounts(const std::filesystem::path& from) {
         user = Files::SafeName(owner);
         const std::filesystem::path place = accountFile();
         const Json known = KeptFile::Read(place);
-        const Json seen =
-            isOfDevice ? json::valueOr(account, LastShared, Json()) : without(LastShared, account);
-        const Json before = isShared() ? commonPast(seen, known, isOfDevice) : Json();
+        const Json before = isShared() ? LocalMerge::CommonPast(account, known) : Json();
+        if (!isOfDevice) account[LastShared] = Without(LastShared, account);
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
-        account.erase(LastShared);
         if (known.empty() && isShared())
-            account.update({{SharedSince, now()}, {LastShared, seen}});
+            account[LocalMerge::SharedSince] = now();
         else if (before.is_object())
             account = LocalMerge::Accounts(account, before, known);
         else if (isAnother(account, known))
             account = LocalMerge::Accounts(known, newAccount(), account);
         else if (!isLater || spent(account) < spent(known))
             continue;
-        if (!isShared()) account[LastShared] = without(LastShared, account);
-        writeAccount(account);
+        isShared() ? writeUnited(account) : writeAccount(account);
     }
 }
 

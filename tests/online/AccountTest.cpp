@@ -330,41 +330,60 @@ TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
     EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 
-// The drive breaks, and both devices go on with a new one.
+// The drive breaks, and both devices go on with a new one: elsewhere, or in the same place.
 TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
-    const std::filesystem::path old = folder / "old", fresh = folder / "new", phone = folder / "phone",
-                                tablet = folder / "tablet";
+    const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet";
     const auto take = [](const std::filesystem::path& device) {
         Files::UseDataFolder(device);
         Preferences::Reload();
     };
-    for (const auto& place : {old, fresh, phone}) std::filesystem::create_directories(place);
-    take(phone);
-    ASSERT_TRUE(LocalServer::MoveTo(old.string()));
-    fetch();
-    std::filesystem::copy(phone, tablet);
-    for (const auto& device : {tablet, phone, tablet}) {
-        take(device);
+    for (const char* next : {"next", "first"}) {
+        const std::filesystem::path first = folder / "first", fresh = folder / next;
+        for (const auto& place : {first, phone}) std::filesystem::create_directories(place);
+        take(phone);
+        ASSERT_TRUE(LocalServer::MoveTo(first.string()));
         fetch();
-        EXPECT_TRUE(consume(0, 10));
-    }
-    ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
-    Scheduler::RunUntilIdle();
-    const int credits = 100 - 3 * 10 + 500;
-    std::filesystem::remove_all(old);
+        std::filesystem::copy(phone, tablet);
+        for (const auto& device : {tablet, phone, tablet}) {
+            take(device);
+            fetch();
+            EXPECT_TRUE(consume(0, 10));
+        }
+        ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
+        Scheduler::RunUntilIdle();
+        const int credits = 100 - 3 * 10 + 500;
+        std::filesystem::remove_all(first);
 
-    for (const auto& device : {phone, tablet, phone, tablet}) {
-        take(device);
-        EXPECT_TRUE(LocalServer::MoveTo(""));
-        fetch();
-        EXPECT_TRUE(consume(1, 0));
-        EXPECT_TRUE(LocalServer::MoveTo(fresh.string()));
+        for (const auto& device : {phone, tablet, phone, tablet}) {
+            take(device);
+            std::filesystem::create_directories(fresh);
+            const bool findsIt = fresh == first && device == tablet;
+            for (const std::string& place : {std::string(), fresh.string()})
+                EXPECT_TRUE(findsIt || LocalServer::MoveTo(place));
+            fetch();
+            EXPECT_TRUE(consume(1, 0));
+        }
+        EXPECT_TRUE(HasGoldVip()) << next;
+        EXPECT_EQ(GetUserCurCreditAmount(), credits);
+        EXPECT_EQ(GetCurUserBoostAmount(), 1);
+        for (const auto& place : {phone, tablet, fresh}) std::filesystem::remove_all(place);
     }
-    fetch();
-    EXPECT_TRUE(HasGoldVip());
-    EXPECT_EQ(GetUserCurCreditAmount(), credits);
-    EXPECT_EQ(GetCurUserBoostAmount(), 1);
     take(folder);
+}
+
+TEST_F(Account, BringsWhatHeDidAloneAlsoWhenTheProgramEndedOnTheWay) {
+    const std::filesystem::path shared = folder / "shared";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    EXPECT_TRUE(consume(0, 10));
+    ASSERT_TRUE(LocalServer::MoveTo(""));
+    EXPECT_TRUE(consume(0, 20));
+    Preferences::Set("accounts", shared.string());
+    for (int start = 1; start <= 2; ++start) {
+        fetch();
+        EXPECT_EQ(GetUserCurCreditAmount(), 70);
+    }
+    Preferences::Set("accounts", "");
 }
 
 TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
