@@ -64,14 +64,6 @@ bool isShared() {
     return !std::filesystem::equivalent(Folder(), Files::DataFolder(), none);
 }
 
-// A folder of the network that isn't there yet is missing or empty. A new account in its place would cost him
-// his own.
-bool isFolderGone() {
-    return isShared()
-           && (!std::filesystem::is_directory(Folder())
-               || !KeptFile::Read(accountFile(Files::DataFolder())).empty());
-}
-
 Json newAccount() {
     return {{"Credits", 100},
             {"Boosts", 5},
@@ -119,11 +111,22 @@ void writeUnited(Json& account) {
     KeptFile::Write(accountFile(), account);
 }
 
-void bringWhatIsMissing(Json& account) {
+Json readShared() {
+    Json account = KeptFile::Read(accountFile());
     const Json own = KeptFile::Read(accountFile(Files::DataFolder()));
-    if (!isShared() || !LocalMerge::HasMore(own, account)) return;
-    account = LocalMerge::Accounts(own, LocalMerge::CommonPast(own, account), account);
+    const std::filesystem::path folder = Folder();
+    // One of the network that isn't there yet is missing or empty. A new account in its place would cost him
+    // his own.
+    const bool isGone =
+        !std::filesystem::is_directory(folder) || (!own.empty() && std::filesystem::is_empty(folder));
+    if (account.empty() && isGone)
+        throw std::system_error(std::make_error_code(std::errc::not_connected), folder.string());
+    const bool isLost = account.empty() && !own.empty();
+    if (!isLost && !LocalMerge::HasMore(own, account)) return account;
+    account = isLost ? own : LocalMerge::Accounts(own, LocalMerge::CommonPast(own, account), account);
+    if (isLost) account[LocalMerge::SharedSince] = now();
     writeUnited(account);
+    return account;
 }
 
 // Whether the game understands it.
@@ -139,10 +142,7 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
 // version doesn't know stay for the one that does.
 Json readAccount() {
-    Json account = KeptFile::Read(accountFile());
-    if (account.empty() && isFolderGone())
-        throw std::system_error(std::make_error_code(std::errc::not_connected), Folder().string());
-    bringWhatIsMissing(account);
+    Json account = isShared() ? readShared() : KeptFile::Read(accountFile());
     const bool wasAhead = LocalRewards::BringBackDates(account);
     bool isWhole = true;
     const Json fresh = newAccount();

@@ -371,6 +371,20 @@ TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
     take(folder);
 }
 
+TEST_F(Account, ComesBackToAFolderInWhichOnlyItIsMissing) {
+    const std::filesystem::path shared = folder / "shared";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    EXPECT_TRUE(consume(0, 10));
+    Files::Write(shared / "players.json", "{}");
+    for (const char* file : {"account.json", "account.copy.json"})
+        Files::Write(shared / file, R"({"Credits": 9)");
+    fetch();
+    EXPECT_EQ(GetUserCurCreditAmount(), 90);
+    EXPECT_EQ(json::readFile(shared / "account.json").at("Credits"), 90);
+    Preferences::Set("accounts", "");
+}
+
 TEST_F(Account, BringsWhatHeDidAloneAlsoWhenTheProgramEndedOnTheWay) {
     const std::filesystem::path shared = folder / "shared";
     std::filesystem::create_directories(shared);
