@@ -285,6 +285,7 @@ TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {
     EXPECT_EQ(reactionTo(10, 2, 1, 0), std::nullopt); // on the opening day the table tells nothing
     league.GamesPld.fill(10);
     EXPECT_EQ(reactionTo(10, 2, 1, 0), MessageID::Board_Happy_With_Result);
+    EXPECT_EQ(reactionTo(10, 2, 1, 0), std::nullopt); // once
     EXPECT_EQ(reactionTo(9, 2, 1, 0), std::nullopt);
     EXPECT_EQ(reactionTo(10, 2, 0, 1), std::nullopt);
     EXPECT_EQ(reactionTo(2, 10, 0, 1), MessageID::Board_Unhappy_With_Result);

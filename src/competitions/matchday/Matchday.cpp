@@ -416,6 +416,13 @@ void Matchday::AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime) 
     const int theirs = LeagueList::GetLeaguePosition(fixture->clubId[1 - side]);
     if (std::abs(ours - theirs) < FarApart) return;
     const int difference = fixture->score[side] - fixture->score[1 - side];
-    if (ours < theirs && difference < 0) MessageManager::BoardUnhappyWithResult(fixture);
-    if (ours > theirs && difference > 0) MessageManager::BoardHappyWithResult(fixture);
+    const auto isNews = [&](MessageID letter) { // the report is drawn again when something on it changes
+        return std::ranges::none_of(game.managedClub[0].messages, [&](const Message& known) {
+            return known.TemplateID == letter && known.Match.MessageFixture.Date == fixture->Time;
+        });
+    };
+    if (ours < theirs && difference < 0 && isNews(MessageID::Board_Unhappy_With_Result))
+        MessageManager::BoardUnhappyWithResult(fixture);
+    if (ours > theirs && difference > 0 && isNews(MessageID::Board_Happy_With_Result))
+        MessageManager::BoardHappyWithResult(fixture);
 }
