@@ -438,7 +438,8 @@ static void findCutTexts(const QQuickItem* item, QStringList& found) {
     const bool isCut =
         item->property("truncated").toBool() && !item->property("excerpt").toBool()
         && item->implicitWidth() > item->width() + 1; // else it is only just as wide as its place
-    if (isCut && !text.isEmpty()) found << text;
+    const bool runsOut = text.contains('\n') && item->property("contentWidth").toDouble() > item->width() + 1;
+    if ((isCut || runsOut) && !text.isEmpty()) found << text;
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 

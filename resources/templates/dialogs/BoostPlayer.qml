@@ -4,19 +4,20 @@ import theme
 
 Dialog {
     panelWidth: 1780
-    panelHeight: 700
+    panelHeight: 760
     readonly property bool canPay: here.at("Confirm").enabled
 
     PlayerCard { id: card; width: 920; height: parent.height; path: "Card" }
     Item {
         anchors { left: card.right; leftMargin: 40; right: parent.right; top: parent.top; bottom: parent.bottom }
         Label {
-            width: parent.width; height: 130; path: "Text"; kind: "small"; tone: Theme.muted
+            width: parent.width; height: 190; path: "Text"; kind: "small"; tone: Theme.muted
+            wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
             verticalAlignment: Text.AlignTop; lineHeight: Theme.tall ? 0.95 : 1.15
         }
 
         Rectangle { // what it changes
-            y: 140
+            y: 200
             width: parent.width
             height: 170
             radius: Theme.radius
