@@ -3,6 +3,7 @@
 // between his matches, and Christmas at home.
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalStages.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "world/Club.h"
@@ -70,6 +71,7 @@ class Diaries {
                 last = set.Date.date();
             }
         }
+        KeepPlayOffsFree();
     }
 
     // To the nearest other match of one of its clubs, and no more than matters.
@@ -120,6 +122,20 @@ class Diaries {
     std::vector<std::vector<byte>> matches;               // by club and day
     std::map<int, std::pair<DateTime, DateTime>> seasons; // of the leagues: first and last day
     byte nothing = 0;
+
+    // The evenings on which those may play who want to reach the continent's groups: known before the draw
+    void KeepPlayOffsFree() {
+        for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
+            if (competition.Status != ContinentalCompStatus::Qualifiers
+                || competition.qualifiersConfig.size() < 2)
+                continue;
+            for (int leg : {0, 1}) {
+                const int day = DayOf(ContinentalStages::RoundDate(competition.qualifiersConfig.at(1), leg));
+                for (short club : competition.qualifiers.InCup) ++CountOn(club, day);
+                for (short club : competition.playoffAutoQualifyClubs) ++CountOn(club, day);
+            }
+        }
+    }
 
     byte& CountOn(short club, int day) {
         const int place = day - firstDay;

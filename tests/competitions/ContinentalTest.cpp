@@ -1,6 +1,7 @@
 #include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "competitions/continental/ContinentalStages.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/Message.h"
@@ -232,6 +233,18 @@ TEST_F(Greece, ALetterAboutACupMatchNamesTheDayOnWhichItIsPlayed) {
         EXPECT_TRUE(Messages::GetFixture(letter.Match.MessageFixture)) << letter.Text;
     }
     EXPECT_EQ(letters, 3); // one from the continent, two at home
+}
+
+TEST_F(Greece, WhoMayStillPlayForTheGroupsHasTimeForIt) {
+    const ContinentalComp& competition = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
+    const short club = Game::GetCurrentUserClubID();
+    ASSERT_TRUE(std::ranges::count(competition.qualifiers.InCup, club));
+    for (int leg : {0, 1}) {
+        const DateTime evening = ContinentalStages::RoundDate(competition.qualifiersConfig.at(1), leg);
+        for (int days = -2; days <= 2; ++days)
+            EXPECT_FALSE(TheGame().g_season->Schedule.GetFixtureForClubOnDate(evening.addDays(days), club))
+                << leg << " " << days;
+    }
 }
 
 TEST_F(Greece, TheListOfFixturesNamesTheDaysOnWhichTheyArePlayed) {
