@@ -88,4 +88,7 @@ TEST_F(SeasonReview, AFinalHasAWinner) {
     match.penalty = {-1, -1};
     match.leg1Score = {0, 2}; // of the away side, then of the home side
     EXPECT_EQ(Helpers::GetTrophyWinner(match), 7);
+    match.score = {1, 0};
+    match.leg1Score = {2, 1}; // each has two, and the home side one of them away
+    EXPECT_EQ(Helpers::GetTrophyWinner(match), 7);
 }
