@@ -70,6 +70,15 @@ int WageFor(const PlayerData& player, int years, bool willing) {
                     Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player) * least)));
 }
 
+// As at every other club. Who is away on loan, or has an offer, has his place already.
+bool HasPlaceForBeginner(short club) {
+    constexpr int fullSquad = 34;
+    const auto offers = std::ranges::count_if(Market().bidManager.transferBids, [&](const TransferBid& bid) {
+        return bid.clubIdFrom == club && bid.clubIdTo != club && bid.processed == eBidStatus::ACCEPTED;
+    });
+    return std::ssize(Club::GetPlayersInclLoanedOut(club)) + offers < fullSquad;
+}
+
 int Fees(int playerID) {
     return toInt(Player::CalculateTotalSigningFee(playerID, Game::GetCurrentUserClubID()));
 }
@@ -135,6 +144,8 @@ bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatu
     if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
     if (!isOwn && Market().clubSquadCapReached(club.ClubID))
         return Refuse("transfer-bid-not-allowed", "squad-cap-reached");
+    if (Player::Get(playerID).Status == ePlayerStatus::RESPAWNED && !HasPlaceForBeginner(club.ClubID))
+        return Refuse("transfer-bid-not-allowed", "no-place-for-beginner");
     if (roundHalfEven(club.Balance) < fees)
         return Refuse(isOwn ? "new-contract-not-possible" : "transfer-bid-not-allowed", "not-enough-money");
     Market().confirmContractOffer(playerID, squadStatus, wage, fees, years, ExpiryFor(playerID, years));

@@ -489,6 +489,24 @@ TEST_F(MarketTest, StarsAreNotKeenOnASmallSide) {
     EXPECT_GT(stars, 100);
 }
 
+// Else whoever collects the world's talents for next to nothing sells them a year later for a fortune.
+TEST_F(MarketTest, BeginnersJoinAClubOfTheirClassThatHasAPlaceForThem) {
+    constexpr int fullSquad = 34;
+    const int level = ::Club::GetAverageRating(user);
+    int offers = 0;
+    for (auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.ClubId != 0 || player.GetRetired() || player.Age() > 21) continue;
+        player.Status = ePlayerStatus::RESPAWNED;
+        player.Potential = static_cast<byte>(level + 5);
+        EXPECT_LT(Player::ratingForClub(id, user), Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+        player.Potential = static_cast<byte>(level + 4);
+        EXPECT_GE(Player::ratingForClub(id, user), Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(id);
+        offers += ContractTalks::Confirm(id, demands.wage, demands.years, demands.squadStatus);
+    }
+    EXPECT_EQ(::Club::GetNumPlayers(user) + offers, fullSquad);
+}
+
 TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
     const int star = ::Club::GetPlayers(user)->players.back();
     const short smaller =

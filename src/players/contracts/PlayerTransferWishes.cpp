@@ -86,7 +86,10 @@ int Player::ratingForClub(int playerID, short biddingClubID, int bidder) {
     if (club != 0 && stepDown <= 0 && !wouldStandAlone) return Agrees;
 
     const int rating = player.GetRating({});
-    if (club == 0) return rating - 5 < bidder ? Agrees : 0;
+    if (club == 0) { // a beginner thinks of what he will become
+        const int worth = player.Status == ePlayerStatus::RESPAWNED ? player.Potential : rating;
+        return worth - 5 < bidder ? Agrees : 0;
+    }
     const int own = Club::GetAverageRating(club);
     if (bidder >= own) return Agrees;
     if (wouldStandAlone && own - bidder > SameLevel) return 0;
