@@ -405,6 +405,24 @@ TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     EXPECT_EQ(*aimed, target);
 }
 
+TEST_F(LiveMatchTest, WhoAimsSeesWhereTheBallGoes) {
+    const auto isKicked = [&] { return live->IsIn({FREE_KICK, CORNER, PENALTY}); };
+    int aimed = 0, missed = 0;
+    for (int seed = 1; aimed < 10; ++seed) {
+        live.emplace();
+        Begin(seed);
+        while (RunUntil([&] { return live->CanAim() || live->matchFinished; }) && !live->matchFinished) {
+            live->Aim({44.0f * live->match->team(live->UserSide()).goalDirection, 7, 0});
+            ASSERT_TRUE(RunUntil(isKicked, 60));
+            const float arrives = live->match->nextStateTime;
+            RunUntil([&] { return live->IsFastForwarding() || live->time >= arrives; });
+            missed += live->time < arrives;
+            ++aimed;
+        }
+    }
+    EXPECT_EQ(missed, 0) << "of " << aimed;
+}
+
 TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
     struct Scenes : CutScenes {
         std::vector<Scene> shown;

@@ -36,6 +36,10 @@ float cMatch::checkHighlightTime(float time) const {
 void cMatch::checkMinorityReport() {
     const MatchPicture& picture = host.picture;
     if (host.switches.noHighlights) return;
+    if (engineStateInfo.has(key::aimedAt)) { // whoever aims wants to see what comes of it
+        constexpr float goesOn = 4;
+        setMinorityReport(0, nextStateTime - time + goesOn);
+    }
     const bool isQuick = picture.highlightMode == HighlightMode::NONE;
     if (engineState == GOAL) {
         if (isQuick) return setMinorityReport(-10, picture.quickMatchReplaysEnabled ? 15 : 4);
