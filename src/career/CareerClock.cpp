@@ -57,6 +57,12 @@ bool IsFirstDayOfMonth(const Game& game) {
     return game.CurrentDate.day() == 1;
 }
 
+bool IsFirstDayOfTransferWindow(const Game& game) {
+    const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
+    return game.transferInstance->transferWindowHandler.isFirstDayOfTransferWindow(association,
+                                                                                   game.CurrentDate);
+}
+
 bool IsLastDayOfTransferWindow(const Game& game) {
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
     return game.transferInstance->transferWindowHandler.isLastDayOfTransferWindow(association,
@@ -154,11 +160,12 @@ void PlayersAndContracts(const Game& game) {
     if (IsFirstDayOfMonth(game)) PlayerList::ProcessFreeAgents();
 }
 
-// Whoever has waited for deadline day can still deal on it, also when it begins without news. On the last day
-// of a contract he can still renew it.
+// Whoever has waited for the first or the last day of the market can deal on it, also when it begins without
+// news. On the last day of a contract he can still renew it.
 void Markets(Game& game) {
+    const bool opens = IsFirstDayOfTransferWindow(game); // the market then looks for its next opening
     const bool hasNews = game.transferInstance->Process();
-    StopIf(IsLastDayOfTransferWindow(game) || IsLastDayOfAContract(game) || hasNews);
+    StopIf(opens || IsLastDayOfTransferWindow(game) || IsLastDayOfAContract(game) || hasNews);
     game.SquadHealthCheck();
     Staff::ProcessTransfers();
     LeagueFinancesController::UpdateLeagueFinances();

@@ -32,10 +32,11 @@ TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
     EXPECT_FALSE(loop.IsPaused());
 }
 
-TEST_F(LoopController, WhoWaitsForDeadlineDayCanDealOnIt) {
-    for (const DateTime deadline : {DateTime(2020, 7, 31), DateTime(2021, 2, 28)}) {
-        driver::PlayUntil(deadline);
-        EXPECT_EQ(TheGame().CurrentDate.date(), deadline);
+TEST_F(LoopController, WhoWaitsForTheFirstOrTheLastDayOfTheMarketCanDealOnIt) {
+    for (const DateTime day :
+         {DateTime(2020, 6, 15), DateTime(2020, 7, 31), DateTime(2020, 12, 15), DateTime(2021, 2, 28)}) {
+        driver::PlayUntil(day);
+        EXPECT_EQ(TheGame().CurrentDate.date(), day);
     }
 }
 
