@@ -96,6 +96,24 @@ TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     EXPECT_TRUE(Player::GetPromiseManager(leaves)->RequestList.empty());
 }
 
+TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {
+    const int stays = Add(Own, PLAYER_POS_MC, 70), benched = Add(Own, PLAYER_POS_MC, 70),
+              tooGood = Add(Own, PLAYER_POS_MC, 70);
+    Player::GetStatus(benched)->Concerns.PlayerGameTime.Concern = 3;
+    Player::Get(tooGood).Concerns.ClubStatus.Concern = 2;
+    for (int id : {stays, benched, tooGood}) {
+        Player::Get(id).SquadStatus = ePlayerSquadStatus::KeyPlayer;
+        EXPECT_TRUE(Player::AddToTransferList(id));
+    }
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, Own);
+    const auto isUpset = [](int id) {
+        return Player::GetStatus(id)->Concerns.ContractSquadStatusExtra.IsConcerned();
+    };
+    EXPECT_TRUE(isUpset(stays));
+    EXPECT_FALSE(isUpset(benched));
+    EXPECT_FALSE(isUpset(tooGood));
+}
+
 TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
     for (int month = 1; month <= 6; ++month) PlayMatch(DateTime(2020, month, 10, 15));

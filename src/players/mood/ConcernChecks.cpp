@@ -74,11 +74,12 @@ void CheckSquadStatus(PlayerData& player) {
     concerned ? concern.IncreaseConcern(player.PlayerId) : concern.ReduceConcern(player.PlayerId);
 }
 
-// He asked to leave, and he was told that he may.
-bool MayLeave(const PlayerStatusInfo& status) {
-    return std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
-                              &PlayerPromise::Kind)
-           > 0;
+// Because he never plays, because the club is too small for him, or since he was told that he may.
+bool WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status) {
+    return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum()
+           || std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
+                                 &PlayerPromise::Kind)
+                  > 0;
 }
 
 ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatusInfo& status) {
@@ -92,7 +93,7 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
-    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !MayLeave(status);
+    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !WantsToLeave(player, status);
     return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
