@@ -29,7 +29,7 @@ constexpr int SecondsToAnswer = 30;
 constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pressed
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
 
-int waiting = 0; // requests on their way
+int waiting = 0; // requests on their way, for which somebody looks at the loading panel
 int failuresInARow = 0;
 std::vector<std::function<void()>> unanswered; // they wait behind one panel
 ui::Handle retryPanel;
@@ -151,7 +151,7 @@ Routine post(Request request) {
     SignIn::User user;
     Json reply;
     const char* fault = "error-server";
-    ++waiting;
+    if (!request.isSilent) ++waiting;
     try {
         user = SignIn::CurrentUser();
         const Json body = withIdentity(request, user);
@@ -178,7 +178,7 @@ Routine post(Request request) {
     if (LoadingPanel::IsCareerAtWork()) co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
     // finger through to a button that pays once more.
-    if (--waiting == 0) UI::HideGenericLoading();
+    if (!request.isSilent && --waiting == 0) UI::HideGenericLoading();
     if (isSomebodyElseHere(user)) co_return;
     if (hear(request, reply) || request.isSilent) co_return;
     ShowRetryError(

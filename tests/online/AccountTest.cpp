@@ -58,6 +58,15 @@ TEST_F(Account, RemembersWhatWasSpent) {
     EXPECT_EQ(GetCurUserBoostAmount(), 3);
 }
 
+// He comes back from another program while a name pack is still on its way.
+TEST_F(Account, ASilentQuestionLeavesTheLoadingPanelAlone) {
+    UI::ShowGenericLoading();
+    ServerRequest::Ask("RetrieveUserData", [](const auto&) {});
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(ui::stage()["LoadSpinner"].shown());
+    UI::HideGenericLoading();
+}
+
 TEST_F(Account, BuysBoostsWithCredits) {
     const auto buy = [](const char* product) {
         Shop::PurchaseNONIapItem(product);
