@@ -277,6 +277,11 @@ bool PlayerList::StopsByAge(int playerID, DateTime firstDayOfSeason) {
            && firstDayOfSeason.year() - player.LastTransferDate.year() > 1;
 }
 
+bool PlayerList::IsInLastSeason(int playerID) {
+    const int league = Club::GetLeagueDataId(Player::GetClubID(playerID));
+    return StopsOn(playerID, Player::GetNextContractExpiryDate(league));
+}
+
 std::vector<int> PlayerList::RetireAssoc(int associationID) {
     Game& game = *Game::instance;
     const SeededDraw draw(game.Random, ShortSeed(std::int64_t(game.Seed) * 1234));

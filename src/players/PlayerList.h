@@ -14,6 +14,7 @@ void GeneratePlayerContracts(); // the first contracts of a new career
 void InitRGYBCodes();
 bool StopsOn(int playerID, DateTime firstDayOfSeason);    // whether a player of a club ends his career
 bool StopsByAge(int playerID, DateTime firstDayOfSeason); // whatever he signs
+bool IsInLastSeason(int playerID);                        // of his club: then he stops
 std::vector<int> RetireAssoc(int associationID);          // those whom new players must follow
 void ForgetRetiredPlayers(); // once a year; lists of the past find them in the career's history
 void RefreshPlayerCachedRatings();

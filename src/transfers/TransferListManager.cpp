@@ -131,8 +131,7 @@ void TransferListManager::MakeBidForUnmanagedClubNonListedPlayer() {
     const PlayerSquad* squad = Club::GetPlayers(user);
     if (user == 0 || !squad || squad->players.empty()) return;
     const int player = squad->Item(Game::instance->Random.GetRand(squad->Count() - 1)); // never the best one
-    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(user));
-    if (!Player::Get(player).IsBidable() || PlayerList::StopsOn(player, nextSeason)) return;
+    if (!Player::Get(player).IsBidable() || PlayerList::IsInLastSeason(player)) return;
     const std::vector<short> clubs = Player::getInterestedUnmanagedClubsForPlayer(player, user, {});
     if (!clubs.empty()) Market().bidManager.FindClubToBidForPlay(player, clubs, 1);
 }

@@ -184,15 +184,10 @@ bool WasRelegated(short club) {
            });
 }
 
-bool IsInHisLastSeason(const PlayerData& player) {
-    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(player.ClubId));
-    return PlayerList::StopsOn(player.PlayerId, nextSeason);
-}
-
 void CheckClubStatus(PlayerData& player) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
     int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
-    if (level > 0 && IsInHisLastSeason(player)) level = 0; // too late for a bigger club
+    if (level > 0 && PlayerList::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
     if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
         concern.UpdateConcern(player.PlayerId, level);
     if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
