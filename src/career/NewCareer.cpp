@@ -9,7 +9,6 @@
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
-#include "competitions/cups/Cup.h"
 #include "competitions/leagues/LeagueTables.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
@@ -121,6 +120,24 @@ void RemindOfFirstMatch(const Game& game) {
         NotificationController::TYPE_MATCH_FRIENDLY);
 }
 
+// What the manager finds on his first morning: his aims, tasks, reports and letters.
+void PrepareDesk(Game& game, short clubID) {
+    Helpers::calculateTableEntries();
+    game.playerConcernsScheduler->Process();
+    PutOffComplaints(game);
+    game.g_playerDataIDLookup.clear();
+    game.g_ClubDataIDLookup.clear();
+    game.g_ManagerDataIDLookup.clear();
+    *game.ManagedClubProfile = {game.g_season->SeasonID, clubID};
+    if (Game::ChallengeMode && game.UsersChallenge->CurrentChallenge) game.UsersChallenge->InitChallenge();
+    game.g_taskListManager->CreateStartingTasks();
+    game.g_clubRating = Helpers::getClubPlayersRating(clubID);
+    CreateStartGameScoutReports(game);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    PreSeason::AnnounceFixtures();
+    MessageManager::NewAppointment(clubID, toInt(game.managedClub[0].Balance)); // he reads the newest first
+}
+
 } // namespace
 
 Routine Game::Init(short clubID, int seed) {
@@ -171,22 +188,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-please-wait", 0.95);
     co_await ToWorker();
-    Helpers::calculateTableEntries();
-    playerConcernsScheduler->Process();
-    PutOffComplaints(*this);
-    g_playerDataIDLookup.clear();
-    g_ClubDataIDLookup.clear();
-    g_ManagerDataIDLookup.clear();
-    *ManagedClubProfile = {g_season->SeasonID, clubID};
-    if (ChallengeMode && UsersChallenge->CurrentChallenge) UsersChallenge->InitChallenge();
-    g_taskListManager->CreateStartingTasks();
-    g_clubRating = Helpers::getClubPlayersRating(clubID);
-    CreateStartGameScoutReports(*this);
-    ContinentalComp::ProgressCompetitionIfRequired();
-    g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
-    PreSeason::AnnounceFixtures();
-    Cup::AnnounceFirstRounds();
-    MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance)); // he reads the newest first
+    PrepareDesk(*this, clubID);
     SaveGame::SaveData(SaveGame::currentSlot, true, true);
 
     co_await ToMain();

@@ -97,13 +97,14 @@ void Game::BringSeasonsUpToDate() {
         const LeagueData* topDivision = Association::GetTopDivision(association);
         if (topDivision && topDivision->SeasonOneStart == currentMonth) starting.push_back(association);
     }
+    const bool isUsersSeason = std::ranges::count(starting, GetCurrentUserClubAssociation()) > 0;
     if (!starting.empty()) {
-        if (std::ranges::count(starting, GetCurrentUserClubAssociation()))
+        if (isUsersSeason)
             ManagedClubProfile->UpdateCurrentObjectiveProgress(); // before the new season's accounts
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
-        if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
+        if (isUsersSeason) {
             CareerEvents::TrackSeasonComplete();
             ++NumSeasonsPlayedThisSave;
             UsersChallenge->CheckWhenSeasonBegins();
@@ -114,14 +115,10 @@ void Game::BringSeasonsUpToDate() {
     transferInstance->historyManager.PersistTransferHistory();
     Helpers::calculateTableEntries();
     ProcessMonthsRetirementsAndRespawns(currentMonth);
-    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) PlayerList::ForgetRetiredPlayers();
+    if (isUsersSeason) PlayerList::ForgetRetiredPlayers();
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);
     ReInitialiseCups(starting);
-    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
-        g_season->Schedule.KeepMatchesApart(); // before anybody reads a date
-        PreSeason::AnnounceFixtures();
-        Cup::AnnounceFirstRounds();
-    }
+    if (isUsersSeason) PreSeason::AnnounceFixtures();
 
     if (!newContinentalSeason) return;
     if (ChallengeMode) {

@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
@@ -255,7 +256,7 @@ static DateTime FirstDayOfLeague(int league) {
     return {};
 }
 
-void PreSeason::AnnounceFixtures() {
+static void PublishFixtureList() {
     constexpr int daysAhead = 7;
     Game& game = *Game::instance;
     const short club = Game::GetCurrentUserClubID();
@@ -269,4 +270,11 @@ void PreSeason::AnnounceFixtures() {
     important.insert(important.begin(), *first);
     MessageManager::FixtureListPublished(Season::GetCurrentSeasonID(), important);
     MessageManager::NewSeasonWorldNewsMessage(FirstDayOfLeague(first->CompetitionID));
+}
+
+// Matches that fall on each other find another day before anybody reads of them.
+void PreSeason::AnnounceFixtures() {
+    Game::instance->g_season->Schedule.KeepMatchesApart();
+    PublishFixtureList();
+    Cup::AnnounceFirstRounds();
 }

@@ -10,5 +10,5 @@ void GenerateFriendlies();
 void CreateFixture(int associationId, short clubOneId, short clubTwoId, DateTime friendlyDate);
 void CancelFriendliesNearCupShield(const std::vector<short>& clubList, DateTime shieldDate);
 void CancelFriendlyNearCupShieldForClub(short clubId, DateTime cancelAfterDate);
-void AnnounceFixtures(); // to the user, once his matches have their days
+void AnnounceFixtures(); // of the user's new season: its list, and the first rounds of his cups
 } // namespace PreSeason

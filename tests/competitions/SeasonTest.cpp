@@ -144,7 +144,6 @@ TEST_F(PlayedSeason, TheChampionIsKnownOnTheLastMatchDay) {
     EXPECT_EQ(champion->Club.ClubId, LastLog().Leagues[0].AllLeaguePositions[0]);
 }
 
-// What every match must obey, whoever plays it.
 class RussianLeagues : public BegunCareer {
   protected:
     RussianLeagues() : BegunCareer("RUS") {}
@@ -165,6 +164,7 @@ TEST_F(RussianLeagues, HaveTheirChampionsWhenTheyAreOver) {
     EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID, MessageID::Comps_Won_League);
 }
 
+// What every match must obey, whoever plays it.
 TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
     int seen = 0;
     for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
