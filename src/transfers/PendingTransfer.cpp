@@ -94,8 +94,9 @@ void PendingTransferList::Add(PendingTransfer transfer) {
     if (transfer.clubIdOld != transfer.clubIdNew) list.push_back(std::move(transfer));
 }
 
+// Whoever becomes free takes what else was agreed about him off the list meanwhile.
 void PendingTransferList::Process(DateTime now) {
-    for (int i = static_cast<int>(list.size()) - 1; i >= 0; --i) {
+    for (int i = std::ssize(list) - 1; i >= 0; i = std::min<int>(i, std::ssize(list)) - 1) {
         if (list[i].date > now) continue;
         const PendingTransfer due = list[i];
         list.erase(list.begin() + i);

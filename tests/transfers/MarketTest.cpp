@@ -462,6 +462,26 @@ TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     EXPECT_EQ(Player::GetClubID(player), borrower);
 }
 
+// His contract ends, the money for him is gone, and he should go home from a loan.
+TEST_F(MarketTest, APlayerWithoutAFutureOnTheDayOfHisMoveIsFree) {
+    const int player = ::Club::GetPlayers(OtherClub())->players.front();
+    const short borrower = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4).at(3);
+    ASSERT_TRUE(TransferPlayer::transferPlayer(player, OtherClub(), borrower, TransferBid::LOAN_AMOUNT, 0,
+                                               DateTime::min(), ePlayerSquadStatus::None, false));
+    const DateTime today = TheGame().CurrentDate;
+    std::vector<PendingTransfer>& moves = Market().pendingTransfers.list;
+    std::erase_if(moves, [&](const PendingTransfer& move) { return move.playerId != player; });
+    ASSERT_EQ(moves.size(), 1u);
+    moves[0].date = today;
+    moves.push_back(
+        {.clubIdOld = OtherClub(), .clubIdNew = user, .amount = 1'000, .playerId = player, .date = today});
+    Player::Get(player).ContractExpiryDate = today;
+    Club().Balance = 0;
+    Market().pendingTransfers.Process(today);
+    EXPECT_EQ(Player::GetClubID(player), 0);
+    EXPECT_EQ(moves.size(), 0u);
+}
+
 TEST_F(MarketTest, TheMarketIsAnnouncedForTheRightDay) {
     const DateTime opening(2021, 1, 1);
     std::vector<int> announced; // days before
