@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr int SmallSquad = 22;
 constexpr int NewPlayerChance = 24; // percent, on a club's buying day
 constexpr int StarRating = 90;      // his club waits for other offers
 // Where the money for big players is. Ids of the world data.
@@ -104,7 +103,7 @@ bool Pursue(int id, short buyer) {
     const ContractInfo terms = BidTalks::DrawTerms(id, buyer);
     const auto move = TransferPlayer::transferPlayer(id, seller, buyer, toInt(amount), terms.wagesPerWeek,
                                                      terms.contractExpiry, ePlayerSquadStatus::None, true);
-    return !move || seller == 0 || Club::GetNumPlayers(seller) > SmallSquad;
+    return !move || seller == 0 || Club::GetNumPlayers(seller) > TransferProfile::SmallSquad;
 }
 
 void BuyOne(short club, std::vector<short>& sellers, bool onlyKeeper) {

@@ -10,6 +10,7 @@
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -72,11 +73,10 @@ int WageFor(const PlayerData& player, int years, bool willing) {
 
 // As at every other club. Who is away on loan, or has an offer, has his place already.
 bool HasPlaceForBeginner(short club) {
-    constexpr int fullSquad = 34;
     const auto offers = std::ranges::count_if(Market().bidManager.transferBids, [&](const TransferBid& bid) {
         return bid.clubIdFrom == club && bid.clubIdTo != club && bid.processed == eBidStatus::ACCEPTED;
     });
-    return std::ssize(Club::GetPlayersInclLoanedOut(club)) + offers < fullSquad;
+    return std::ssize(Club::GetPlayersInclLoanedOut(club)) + offers < TransferProfile::FullSquad;
 }
 
 int Fees(int playerID) {

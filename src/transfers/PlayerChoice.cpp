@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int YoungAge = 23, VeteranAge = 30, VeteranKeeperAge = 34;
-constexpr int FullSquad = 34;
 constexpr int TooStrong = 3;     // above his club: he wouldn't stay
 constexpr int FarTooStrong = 10; // above what it expects: nobody would believe the move
 
@@ -35,7 +34,7 @@ struct Buyer {
     bool takesForeigners = TransferProfile::HasPlaceForForeigner(id);
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
     int keeper = TransferProfile::BestGoalkeeper(id);
-    bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
+    bool hasRoom = Club::GetNumPlayers(id) < TransferProfile::FullSquad;
     double squadValue = Club::GetSquadValue(id);
 };
 

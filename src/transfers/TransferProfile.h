@@ -63,6 +63,8 @@ class TransferProfile {
     short originalForeigners = -1; // when the career began; -1: nobody has counted them
     FIELDS(squadProfile, originalProfile, activeProfile, loanProfile, originalForeigners)
 
+    static constexpr int SmallSquad = 22; // players: with no more a club sells nobody, and takes whom it gets
+    static constexpr int FullSquad = 34;  // has no place for a beginner
     // Clubs keep to the share of own nationals that their supporters are used to.
     static bool HasPlaceForForeigner(short clubid);
     static constexpr int WeakKeeper = 6;     // so far below his side he loses matches: it needs another one

@@ -18,8 +18,7 @@
 
 namespace {
 
-constexpr int SmallSquad = 22;
-constexpr int FullSquad = 34; // has no place for a beginner
+constexpr int SmallSquad = TransferProfile::SmallSquad, FullSquad = TransferProfile::FullSquad;
 
 bool IsKeeper(int id) {
     return Player::Get(id).IsGoalKeeper();
