@@ -174,6 +174,22 @@ TEST_F(SavedCareerTest, TakesUpTheMatchDayWhereItWasLeft) {
     UI::ClearScreens();
 }
 
+TEST_F(SavedCareerTest, ShowsTheReportOfAMatchThatWasLeftBefore) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false;
+    TheGame().managedClub[0].MatchdayType = 1;
+    UI::SetupUI();
+    while (UI::g_currentscreen != Constants::MATCH_PREVIEW_SCREEEN) driver::Continue();
+    TheGame().g_season->Schedule.BringUpToDate(); // the others have played when he leaves his match
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    ASSERT_EQ(Load(3), "");
+    UI::DrawInGameUI();
+    const FixtureRef match = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture;
+    for (int press = 0; press < 5 && !match->isPlayed; ++press) driver::Continue();
+    EXPECT_TRUE(match->isPlayed);
+    EXPECT_EQ(UI::g_currentscreen, Constants::MATCH_REPORT_SCREEEN);
+    UI::ClearScreens();
+}
+
 // --- Two clubs
 
 namespace {

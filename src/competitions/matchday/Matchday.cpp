@@ -54,13 +54,15 @@ GameLoopController& Loop() {
     return GameLoopController::Instance;
 }
 
-// The user's match of this hour, if he has one.
+// The user's match of this hour, if he has one. The schedule has passed it already when he left it before.
 void RefreshFixture() {
     Game& game = CareerNow();
     const short club = Game::GetCurrentUserClubID();
     if (const FixtureRef now = Schedule::GetClubMatchScheduledNow(club, game.CurrentDate);
-        now && !now->isPlayed)
+        now && !now->isPlayed) {
         game.matchInHand->g_matchday_nextfix = now;
+        game.g_season->Schedule.UpdateUnplayedFixtureDateForManagedClub(*now);
+    }
 }
 
 // Whether the person has pressed Continue on this page.
