@@ -1,6 +1,8 @@
+#include "players/newcomers/ClubIntake.h"
 #include "players/newcomers/PlayerRespawn.h"
 
 #include "support/SmallWorld.h"
+#include "world/LeagueData.h"
 
 #include <set>
 
@@ -47,6 +49,21 @@ TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {
     Game::instance->g_PlayerData_NextPlayerID = 29'000;
     Game::instance->g_player_respawnprofile->RememberNames();
     for (int i = 0; i < 20; ++i) EXPECT_TRUE(numbers.insert(Follow(first).Surname).second);
+}
+
+// Else clubs are left without a single forward after twenty years.
+TEST_F(Newcomers, BeginWhereTheirLineHasGrownThin) {
+    Game::instance->managedClub[0].ClubID = 0;
+    Game::instance->g_LeagueData[1].SeasonOneStart = 8;
+    for (short club : {Own, Opponent}) {
+        Game::instance->g_ClubData[club].LeagueID = 1;
+        AddSquad(club);
+    }
+    Player::Get(Club::GetPlayers(Opponent)->players.front()).Position = PLAYER_POS_MC; // he was a forward
+    const PlayerData& forward = Follow(Named("Ola", "Berg"));
+    PlayerSquad::RemovePlayer(Opponent, forward.PlayerId - 1);
+    ClubIntake::Process({10});
+    EXPECT_EQ(forward.ClubId, Opponent);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "players/newcomers/ClubIntake.h"
 
+#include "core/PositionText.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -11,18 +12,23 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <functional>
 
 namespace {
 
+int LineOf(const PlayerData& player) {
+    return Helpers::GetPlayerBasicPosition(player.Position);
+}
+
 struct Academy {
     short club;
     int country;
-    int level;   // what its players are expected to become
-    int missing; // players, against the start of the career; below 0 it has more
-    int keepers;
-    int abroad; // how much less a foreigner suits, in points of rating
+    int level;                  // what its players are expected to become
+    int missing;                // players, against the start of the career; below 0 it has more
+    std::array<int, 4> lines{}; // its players by their basic position
+    int abroad;                 // how much less a foreigner suits, in points of rating
     int newPlayers = 0;
 
     explicit Academy(short id, const Club& record) : club(id) {
@@ -32,17 +38,18 @@ struct Academy {
         const int ambition = Club::GetAmbition(id), lost = ambition - Club::GetAverageRating(id);
         level = ambition - bench + 2 * lost;
         missing = record.profile->originalProfile.numPlayers - static_cast<int>(players.size());
-        keepers = static_cast<int>(
-            std::ranges::count_if(players, [](int player) { return Player::Get(player).IsGoalKeeper(); }));
+        for (int player : players) ++lines.at(LineOf(Player::Get(player)));
         abroad = TransferProfile::HasPlaceForForeigner(id) ? 8 : 40;
     }
 
     // The lower, the better they suit each other.
     int DistanceTo(const PlayerData& player) const {
-        constexpr int crowd = 1, sameYear = 7, spareKeeper = 10; // points of rating
-        const int spareKeepers = player.IsGoalKeeper() ? std::max(0, keepers - Club::MIN_NUM_GOALKEEPERS) : 0;
+        constexpr int crowd = 1, sameYear = 7, thinLine = 4, spareKeeper = 10; // points of rating
+        constexpr std::array least = {Club::MIN_NUM_GOALKEEPERS, 8, 5, 4};     // from goal to attack
+        const int line = LineOf(player), spare = lines.at(line) - least.at(line);
         return std::abs(player.Potential - level) + (player.CountryDataID == country ? 0 : abroad)
-               - crowd * missing + sameYear * newPlayers + spareKeeper * spareKeepers;
+               - crowd * missing + sameYear * newPlayers - (spare < 0 ? thinLine : 0)
+               + (player.IsGoalKeeper() ? spareKeeper * std::max(0, spare) : 0);
     }
 };
 
@@ -65,7 +72,7 @@ Academy& BestFor(const PlayerData& player, std::vector<Academy>& academies) {
 void Join(int id, Academy& academy) {
     PlayerRespawn::AddRespawnPlayerToClub(id, academy.club);
     --academy.missing;
-    academy.keepers += Player::Get(id).IsGoalKeeper();
+    ++academy.lines.at(LineOf(Player::Get(id)));
     ++academy.newPlayers;
 }
 
