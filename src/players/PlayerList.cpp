@@ -16,6 +16,7 @@
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/Transfers.h"
@@ -263,32 +264,13 @@ void PlayerList::ProcessFreeAgents() {
 
 // --- Retirement
 
-// Who has told his manager that he will stop signs nowhere else. The others go by their age, but nobody stops
-// soon after he came.
-bool PlayerList::StopsOn(int playerID, DateTime firstDayOfSeason) {
-    const PlayerData& player = Player::Get(playerID);
-    if (Player::IsRetiring(playerID) && player.ContractExpiryDate.date() <= firstDayOfSeason) return true;
-    return StopsByAge(playerID, firstDayOfSeason);
-}
-
-bool PlayerList::StopsByAge(int playerID, DateTime firstDayOfSeason) {
-    const PlayerData& player = Player::Get(playerID);
-    return player.Age(firstDayOfSeason) >= player.RetirementAge()
-           && firstDayOfSeason.year() - player.LastTransferDate.year() > 1;
-}
-
-bool PlayerList::IsInLastSeason(int playerID) {
-    const int league = Club::GetLeagueDataId(Player::GetClubID(playerID));
-    return StopsOn(playerID, Player::GetNextContractExpiryDate(league));
-}
-
 std::vector<int> PlayerList::RetireAssoc(int associationID) {
     Game& game = *Game::instance;
     const SeededDraw draw(game.Random, ShortSeed(std::int64_t(game.Seed) * 1234));
     const bool clubless = associationID == UnattachedAssociation;
     const auto playsOn = [&](const PlayerData& player) {
         constexpr int lastHope = 33; // of a free agent
-        if (!clubless) return !StopsOn(player.PlayerId, game.CurrentDate);
+        if (!clubless) return !CareerEnd::StopsOn(player.PlayerId, game.CurrentDate);
         return player.Age() < lastHope && player.Status != ePlayerStatus::RESPAWNED;
     };
     std::vector<int> toFollow;

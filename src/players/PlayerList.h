@@ -1,8 +1,6 @@
 // What the career clock does to many players at once.
 #pragma once
 
-#include "core/DateTime.h"
-
 #include <vector>
 
 namespace PlayerList {
@@ -12,10 +10,7 @@ void ProcessUnmanagedClubsPlayerContracts();
 void ProcessFreeAgents();
 void GeneratePlayerContracts(); // the first contracts of a new career
 void InitRGYBCodes();
-bool StopsOn(int playerID, DateTime firstDayOfSeason);    // whether a player of a club ends his career
-bool StopsByAge(int playerID, DateTime firstDayOfSeason); // whatever he signs
-bool IsInLastSeason(int playerID);                        // of his club: then he stops
-std::vector<int> RetireAssoc(int associationID);          // those whom new players must follow
+std::vector<int> RetireAssoc(int associationID); // those whom new players must follow
 void ForgetRetiredPlayers(); // once a year; lists of the past find them in the career's history
 void RefreshPlayerCachedRatings();
 void RefreshManagedPlayerCachedRatings();

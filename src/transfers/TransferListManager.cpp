@@ -3,7 +3,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerList.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
@@ -131,7 +131,7 @@ void TransferListManager::MakeBidForUnmanagedClubNonListedPlayer() {
     const PlayerSquad* squad = Club::GetPlayers(user);
     if (user == 0 || !squad || squad->players.empty()) return;
     const int player = squad->Item(Game::instance->Random.GetRand(squad->Count() - 1)); // never the best one
-    if (!Player::Get(player).IsBidable() || PlayerList::IsInLastSeason(player)) return;
+    if (!Player::Get(player).IsBidable() || CareerEnd::IsInLastSeason(player)) return;
     const std::vector<short> clubs = Player::getInterestedUnmanagedClubsForPlayer(player, user, {});
     if (!clubs.empty()) Market().bidManager.FindClubToBidForPlay(player, clubs, 1);
 }

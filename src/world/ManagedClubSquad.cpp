@@ -5,7 +5,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
-#include "players/PlayerList.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/Team.h"
@@ -74,8 +74,8 @@ void ManagedClub::SendPlayerRetirementWarningMessages() {
     const bool isOver = Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
     const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
     const std::vector<int> retiring = SquadWhere([&](int id) {
-        const bool hasPlayedHisLast = isOver && PlayerList::StopsByAge(id, nextSeason); // he said so in time
-        return !hasPlayedHisLast && (Player::IsRetiring(id) || PlayerList::StopsOn(id, endOfLast));
+        const bool hasPlayedHisLast = isOver && CareerEnd::StopsByAge(id, nextSeason); // he said so in time
+        return !hasPlayedHisLast && (Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
     });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }

@@ -9,8 +9,8 @@
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
-#include "players/PlayerList.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerPromises.h"
 #include "players/mood/PlayerTeamCohesion.h"
@@ -187,7 +187,7 @@ bool WasRelegated(short club) {
 void CheckClubStatus(PlayerData& player) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
     int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
-    if (level > 0 && PlayerList::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
+    if (level > 0 && CareerEnd::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
     if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
         concern.UpdateConcern(player.PlayerId, level);
     if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);

@@ -6,7 +6,7 @@
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerList.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
@@ -261,7 +261,7 @@ static bool IsInLastSeason(int playerID) {
     const short user = Game::GetCurrentUserClubID(), club = Player::GetClubID(playerID);
     if (club == 0) return false;
     const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(club));
-    return PlayerList::StopsByAge(playerID, nextSeason)
+    return CareerEnd::StopsByAge(playerID, nextSeason)
            && (club == user || BidTalks::GetArrival(playerID, user) >= nextSeason);
 }
 

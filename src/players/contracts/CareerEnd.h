@@ -1,0 +1,10 @@
+// Whether a player of a club ends his career, which he does between two seasons.
+#pragma once
+
+#include "core/DateTime.h"
+
+namespace CareerEnd {
+bool StopsOn(int playerID, DateTime firstDayOfSeason);
+bool StopsByAge(int playerID, DateTime firstDayOfSeason); // whatever he signs
+bool IsInLastSeason(int playerID);                        // of his club: then he stops
+} // namespace CareerEnd
