@@ -16,6 +16,7 @@
 #include <QThreadPool>
 #include <QTimer>
 
+#include <deque>
 #include <future>
 #include <mutex>
 #include <random>
@@ -42,6 +43,9 @@ const Pixels& made(const char* name) { // by the build
     if (found != read.end()) return found->second;
     return read.emplace(name, Pixels::load(folder() / (std::string(name) + ".pixels"))).first->second;
 }
+
+std::deque<QPointer<Grounds>> waiting; // to be built
+bool isAnyBuilt = false;               // at this moment
 
 Pixels evenShade() { // neither shadows nor lamps
     Pixels shade(4, 4);
@@ -82,16 +86,37 @@ void Grounds::showSoon(const GroundsLook& look) {
 void Grounds::build() {
     isBuilding = true;
     ++underWay;
-    QThreadPool::globalInstance()->start([look = wanted, isFirst = isNew, here = QPointer(this)] {
+    waiting.emplace_back(this);
+    buildNext();
+}
+
+// One place at a time, since they share the shelf: more would only keep the threads that pictures are loaded
+// with. Whoever has left meanwhile needs his no more.
+void Grounds::buildNext() {
+    if (isAnyBuilt) return;
+    while (!waiting.empty() && !waiting.front()) {
+        waiting.pop_front();
+        --underWay;
+    }
+    if (waiting.empty()) return;
+    const QPointer<Grounds> next = waiting.front();
+    waiting.pop_front();
+    isAnyBuilt = true;
+    QThreadPool::globalInstance()->start([look = next->wanted, isFirst = next->isNew, here = next] {
         const auto model = std::make_shared<const GroundsModel>(look, isFirst);
         const auto arrive = [here, model] {
             --underWay;
-            if (!here) return; // the person is elsewhere
-            here->isBuilding = false;
-            here->wanted == model->shown ? here->take(*model) : here->build();
+            isAnyBuilt = false;
+            if (here) here->arrive(*model);
+            buildNext();
         };
         if (qApp) QMetaObject::invokeMethod(qApp, arrive, Qt::QueuedConnection);
     });
+}
+
+void Grounds::arrive(const GroundsModel& model) {
+    isBuilding = false;
+    wanted == model.shown ? take(model) : build();
 }
 
 void Grounds::take(const GroundsModel& model) {

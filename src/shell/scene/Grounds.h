@@ -81,6 +81,8 @@ class Grounds : public QObject {
 
   private:
     void build();
+    static void buildNext();
+    void arrive(const GroundsModel& model);
     void take(const GroundsModel& model);
 
     matchview::GroundsLook shown, wanted;
