@@ -152,18 +152,22 @@ Json Without(const char* key, Json account) {
     return account;
 }
 
-// Of two states in the same folder the earlier one.
-Json CommonPast(const Json& account, const Json& known) {
-    const Json seen = json::valueOr(account, LastShared, Json());
-    for (const Json& own : {seen, account}) {
-        for (const Json& other : {known, json::valueOr(known, LastShared, Json())}) {
+// Both have come from the earlier of two states in the same folder.
+Json Unite(const Json& account, const Json& known) {
+    const Json seen = json::valueOr(account, LastShared, Json()), self = Without(LastShared, account);
+    const Json first = json::valueOr(known, LastShared, Json());
+    for (const Json& own : {seen, self}) {
+        for (const Json& other : {known, first}) {
             const bool areShared =
                 own.is_object() && other.is_object() && (own == seen || own.contains(SharedSince));
-            if (areShared && numberIn(own, SharedSince) == numberIn(other, SharedSince))
-                return numberIn(other, Changes) < numberIn(own, Changes) ? other : own;
+            if (!areShared || numberIn(own, SharedSince) != numberIn(other, SharedSince)) continue;
+            const bool isAhead = numberIn(other, Changes) < numberIn(own, Changes);
+            Json united = Accounts(account, isAhead ? other : own, known);
+            if (isAhead && other == first) united[LastShared] = own; // now it is known up to there
+            return united;
         }
     }
-    return seen;
+    return seen.is_object() ? Accounts(account, seen, known) : Json();
 }
 
 bool HasMore(const Json& onDevice, const Json& inFolder) {

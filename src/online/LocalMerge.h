@@ -17,8 +17,8 @@ constexpr const char* SharedSince = "SharedSince"; // when it came there; each f
 constexpr const char* Changes = "Changes";         // how often it was written
 
 Json Without(const char* key, Json account);
-// The last state from which both have come; null when nobody knows it.
-Json CommonPast(const Json& account, const Json& known);
+// The known account with what another device or folder brings; null when they were never shared.
+Json Unite(const Json& account, const Json& known);
 // Whether the device knows something that is missing in the folder: the program was ended on the way there,
 // or an older copy or a new drive stands in its place.
 bool HasMore(const Json& onDevice, const Json& inFolder);

@@ -123,7 +123,7 @@ Json readShared() {
         throw std::system_error(std::make_error_code(std::errc::not_connected), folder.string());
     const bool isLost = account.empty() && !own.empty();
     if (!isLost && !LocalMerge::HasMore(own, account)) return account;
-    account = isLost ? own : LocalMerge::Accounts(own, LocalMerge::CommonPast(own, account), account);
+    account = isLost ? own : LocalMerge::Unite(own, account);
     if (isLost) account[LocalMerge::SharedSince] = now();
     writeUnited(account);
     return account;
@@ -460,18 +460,22 @@ static void bringAccounts(const std::filesystem::path& from) {
         user = Files::SafeName(owner);
         const std::filesystem::path place = accountFile();
         const Json known = KeptFile::Read(place);
-        const Json before = isShared() ? LocalMerge::CommonPast(account, known) : Json();
-        if (!isOfDevice) account[LastShared] = Without(LastShared, account);
+        const Json there = Without(LastShared, account);
+        const Json united = isShared()                            ? LocalMerge::Unite(account, known)
+                            : LocalMerge::HasMore(known, account) ? LocalMerge::Unite(known, account)
+                                                                  : Json();
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
         if (known.empty() && isShared())
             account[LocalMerge::SharedSince] = now();
-        else if (before.is_object())
-            account = LocalMerge::Accounts(account, before, known);
+        else if (united.is_object())
+            account = united;
         else if (isAnother(account, known))
             account = LocalMerge::Accounts(known, newAccount(), account);
         else if (!isLater || spent(account) < spent(known))
             continue;
+        const bool isNew = known.empty() || !isShared();
+        if (isNew && !isOfDevice) account[LastShared] = there;
         isShared() ? writeUnited(account) : writeAccount(account);
     }
 }

@@ -22,18 +22,20 @@
 #include <limits>
 #include <thread>
 
+#include <unistd.h>
+
 using namespace CustomerDataController;
 
 namespace {
 class Account : public testing::Test {
   protected:
     void SetUp() override {
-        folder = std::filesystem::temp_directory_path() / "account-test";
-        std::filesystem::remove_all(folder);
+        folder = testing::TempDir() + "account-" + std::to_string(getpid());
         Files::UseDataFolder(folder);
         Scheduler::UseWorkerThread(false);
         fetch();
     }
+    void TearDown() override { std::filesystem::remove_all(folder); }
     static void fetch() {
         GetCustomerData([] {});
         Scheduler::RunUntilIdle();
@@ -339,9 +341,10 @@ TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
     EXPECT_TRUE(LocalServer::MoveTo(""));
 }
 
-// The drive breaks, and both devices go on with a new one: elsewhere, or in the same place.
-TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
-    const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet";
+// The drive breaks, and all devices go on with a new one: elsewhere, or in the same place.
+TEST_F(Account, OutlivesTheFolderWithAllThatAnyDeviceKnows) {
+    const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet",
+                                laptop = folder / "laptop";
     const auto take = [](const std::filesystem::path& device) {
         Files::UseDataFolder(device);
         Preferences::Reload();
@@ -352,8 +355,8 @@ TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
         take(phone);
         ASSERT_TRUE(LocalServer::MoveTo(first.string()));
         fetch();
-        std::filesystem::copy(phone, tablet);
-        for (const auto& device : {tablet, phone, tablet}) {
+        for (const auto& other : {tablet, laptop}) std::filesystem::copy(phone, other);
+        for (const auto& device : {phone, laptop, tablet}) {
             take(device);
             fetch();
             EXPECT_TRUE(consume(0, 10));
@@ -363,10 +366,10 @@ TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
         const int credits = 100 - 3 * 10 + 500;
         std::filesystem::remove_all(first);
 
-        for (const auto& device : {phone, tablet, phone, tablet}) {
+        for (const auto& device : {phone, tablet, laptop, phone}) {
             take(device);
             std::filesystem::create_directories(fresh);
-            const bool findsIt = fresh == first && device == tablet;
+            const bool findsIt = fresh == first && device != phone;
             for (const std::string& place : {std::string(), fresh.string()})
                 EXPECT_TRUE(findsIt || LocalServer::MoveTo(place));
             fetch();
@@ -375,7 +378,7 @@ TEST_F(Account, OutlivesTheFolderWithAllThatEitherDeviceKnows) {
         EXPECT_TRUE(HasGoldVip()) << next;
         EXPECT_EQ(GetUserCurCreditAmount(), credits);
         EXPECT_EQ(GetCurUserBoostAmount(), 1);
-        for (const auto& place : {phone, tablet, fresh}) std::filesystem::remove_all(place);
+        for (const auto& place : {phone, tablet, laptop, fresh}) std::filesystem::remove_all(place);
     }
     take(folder);
 }
