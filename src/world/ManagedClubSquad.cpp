@@ -9,6 +9,7 @@
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/Team.h"
+#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -24,6 +25,15 @@ std::vector<int> SquadWhere(auto test) {
     std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
     std::erase_if(players, [&](int id) { return !test(id); });
     return players;
+}
+
+// Whoever is only lent to the club, or has agreed to join another one, is no worry for next year.
+bool IsLeaving(int playerID) {
+    const Transfers& market = Transfers::GetInstance();
+    return market.pendingTransferExists(playerID)
+           && std::ranges::any_of(market.pendingTransfers.list, [&](const PendingTransfer& move) {
+                  return move.playerId == playerID && move.amount != TransferBid::LOAN_AMOUNT;
+              });
 }
 
 } // namespace
@@ -62,8 +72,8 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
 
 bool ManagedClub::CreatePlayerContractWarnings() {
     const DateTime end = Player::GetNextContractExpiryDate(UsersLeague);
-    const std::vector<int> ending =
-        SquadWhere([&](int id) { return Player::GetContractExpiryDate(id).date() == end.date(); });
+    const std::vector<int> ending = SquadWhere(
+        [&](int id) { return Player::GetContractExpiryDate(id).date() == end.date() && !IsLeaving(id); });
     if (!ending.empty()) MessageManager::ContractExpiry(ending);
     return false;
 }
@@ -75,7 +85,8 @@ void ManagedClub::SendPlayerRetirementWarningMessages() {
     const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
     const std::vector<int> retiring = SquadWhere([&](int id) {
         const bool hasPlayedHisLast = isOver && CareerEnd::StopsByAge(id, nextSeason); // he said so in time
-        return !hasPlayedHisLast && (Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
+        return !hasPlayedHisLast && !IsLeaving(id)
+               && (Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
     });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }

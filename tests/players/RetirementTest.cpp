@@ -28,6 +28,9 @@ class Retirement : public BegunCareer {
 
     static std::vector<int> NamedInTheLetter() {
         ManagedClub::SendPlayerRetirementWarningMessages();
+        return NamedLast();
+    }
+    static std::vector<int> NamedLast() {
         std::vector<int> named;
         for (const PlayerMessage& player : Game::CurrentManagedClub().messages.back().Players)
             named.push_back(player.PlayerId);
@@ -84,6 +87,29 @@ TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsNow});
     TheGame().CurrentDate = nextSeason.addMonths(-1);
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsInAYear});
+}
+
+TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {
+    std::vector<int> squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
+    for (int id : squad) {
+        Player::Get(id).DateOfBirth = nextSeason.addYears(-45);
+        Player::Get(id).ContractExpiryDate = nextSeason;
+    }
+    const int sold = squad[0], borrowed = squad[1], toBeLent = squad[2];
+    for (const auto& [id, amount] : {std::pair{sold, 5000},
+                                     {borrowed, TransferBid::LOAN_RETURN_AMOUNT},
+                                     {toBeLent, TransferBid::LOAN_AMOUNT}}) {
+        Transfers::GetInstance().pendingTransfers.Add({.clubIdOld = Game::GetCurrentUserClubID(),
+                                                       .amount = amount,
+                                                       .playerId = id,
+                                                       .date = nextSeason});
+    }
+    squad.erase(squad.begin(), squad.begin() + 2);
+
+    EXPECT_EQ(NamedInTheLetter(), squad);
+    ManagedClub::CreatePlayerContractWarnings();
+    EXPECT_EQ(NamedLast(), squad);
 }
 
 TEST_F(Retirement, NobodyAsksForAPlayerInHisLastSeason) {
