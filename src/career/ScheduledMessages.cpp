@@ -1,5 +1,6 @@
 // Messages that wait for their date, and the board's word at mid-season.
 #include "club/ClubConfidence.h"
+#include "club/ManagerData.h"
 #include "club/SeasonJudge.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
@@ -29,8 +30,15 @@ void Game::sendScheduledMessages() {
     g_scheduledMessages.erase(g_scheduledMessages.begin(), due);
 }
 
+// The letter that welcomes a manager promises him a week in which nobody reminds him of the board's hopes.
+static bool IsInFirstWeek(DateTime today) {
+    constexpr int user = 0, week = 7;
+    return today.date() < ManagerData::GetCurrentJobStartDate(user).date().addDays(week);
+}
+
 // Whoever does what was asked of him far from the top hears nothing.
 void Game::sendUserProgressMessage() {
+    if (IsInFirstWeek(CurrentDate)) return;
     enum Statement { LookingAbroad, DreamingOfPromotion, PromotionWithinReach, Disappointed };
     constexpr int dreamers = 5; // places
     const short club = GetCurrentUserClubID();

@@ -106,6 +106,25 @@ TEST_F(JobOffers, TheNewClubWelcomesHimWithItsOwnAim) {
     EXPECT_NE(letter->Text.find(aim), std::string::npos) << letter->Text;
 }
 
+// The first half of the season was another manager's.
+TEST_F(JobOffers, TheBoardLeavesHimInPeaceForAWeek) {
+    driver::PlayUntil(DateTime(2020, 12, 30));
+    Game& game = *Game::instance;
+    const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    const std::vector<short> clubs = LeagueData::GetLeagueData(league).ClubIDs;
+    game.jobApplicationManager->TakeJob(std::ranges::max(clubs, {}, LeagueList::GetLeaguePosition));
+    const auto statements = [&] {
+        return std::ranges::count(Game::CurrentManagedClub().messages, MessageID::Board_Statement,
+                                  &Message::TemplateID);
+    };
+    game.CurrentDate = DateTime(2021, 1, 1, 11);
+    game.sendUserProgressMessage();
+    EXPECT_EQ(statements(), 0);
+    game.CurrentDate = DateTime(2021, 1, 6, 11);
+    game.sendUserProgressMessage();
+    EXPECT_EQ(statements(), 1);
+}
+
 TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
     Game& game = *Game::instance;
     game.g_scouting->Scouts = {1, 2, 3, 4, 5, 6};
