@@ -67,7 +67,11 @@ constexpr Thought Thoughts[] = {
                 && m.isStepDown;
      }},
     {"trsRes-4", [](const Mind& m) { return m.isContent && m.age >= 33 && m.mood <= 20; }},
-    {"trsRes-5", [](const Mind& m) { return Player::IsRetiring(m.player.PlayerId); }},
+    {"trsRes-5",
+     [](const Mind& m) {
+         const int id = m.player.PlayerId;
+         return Player::IsRetiring(id) || BidTalks::StopsBefore(id, m.bidder);
+     }},
     {"trsRes-6", [](const Mind& m) { return m.mood <= 20 && m.daysLeft < 365; }},
     {"trsRes-7",
      [](const Mind& m) {

@@ -7,6 +7,7 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
@@ -172,7 +173,7 @@ void BookMove(const TransferBid& bid) {
 eBidStatus WaitForWindow(const TransferBid& bid) {
     const short association = Club::GetAssociationID(bid.clubIdFrom);
     const DateTime opening = Market().transferWindowHandler.getNextTransferWindowDate(association);
-    if (opening == DateTime::min()) {
+    if (opening == DateTime::min() || BidTalks::StopsBefore(bid.playerId, bid.clubIdFrom)) {
         MessageManager::TransferBidWithdrawn(bid, CLUB_REJECTED_DEADLINE_PASSED);
         return CLUB_REJECTED_DEADLINE_PASSED;
     }
@@ -192,6 +193,15 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
     const short association = Club::GetAssociationID(clubId);
     if (owner == 0 || owner == clubId || !windows.OpensLater(association)) return now;
     return std::max(now, windows.getNextTransferWindowDate(association));
+}
+
+// Whoever is bought before his last season ends plays on at the new club.
+bool BidTalks::StopsBefore(int playerId, short clubId) {
+    const short club = Player::GetClubID(playerId);
+    if (club == 0) return false;
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(club));
+    return CareerEnd::StopsByAge(playerId, nextSeason)
+           && (club == clubId || GetArrival(playerId, clubId) >= nextSeason);
 }
 
 ContractInfo BidTalks::DrawTerms(int playerId, short clubId) {

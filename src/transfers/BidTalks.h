@@ -9,6 +9,7 @@ namespace BidTalks {
 float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
 float GetAskingFee(int playerId);                   // what everybody expects them to ask, whoever bids
 DateTime GetArrival(int playerId, short clubId);    // when he would join, if all agree today
+bool StopsBefore(int playerId, short clubId);       // his career ends before he could play on there
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool managedClubBalanceSufficient(const TransferBid& bid);
 

@@ -255,8 +255,10 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
 }
 
 bool TransferBidManager::tryBidForPlayer(int playerId, short fromClubId) {
-    if (HasUnprocessedBidFromClub(playerId, fromClubId) || clubHasFailedBidForPlayer(playerId, fromClubId))
+    if (HasUnprocessedBidFromClub(playerId, fromClubId) || clubHasFailedBidForPlayer(playerId, fromClubId)
+        || BidTalks::StopsBefore(playerId, fromClubId)) {
         return false;
+    }
     placeTransferBid(fromClubId, playerId, AskingPrice(playerId, fromClubId));
     return true;
 }

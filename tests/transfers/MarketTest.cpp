@@ -550,6 +550,30 @@ TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
     EXPECT_FALSE(Bids().HasUnprocessedBid(newcomer));
 }
 
+// What is agreed in spring happens in summer, when he has ended his career.
+TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
+    const int veteran = OwnPlayer(), young = ::Club::GetPlayers(user)->Item(6);
+    Player::Get(young).DateOfBirth = TheGame().CurrentDate.addYears(-25);
+    Player::Get(veteran).DateOfBirth = TheGame().CurrentDate.addYears(-45);
+    for (int id : {veteran, young}) {
+        Player::Get(id).LastTransferDate = DateTime::min();
+        Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);
+        Player::AddToTransferList(id);
+    }
+    for (const DateTime day : {DateTime(2020, 7, 20, 9), DateTime(2021, 3, 1, 9)}) {
+        TheGame().CurrentDate = day;
+        Market().transferWindowHandler.updateTransferWindows();
+        for (int id : {veteran, young}) {
+            const bool plays = id == young || day.year() == 2020;
+            const TransferBid bid{.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = id};
+            EXPECT_EQ(BidAnswer::GetStance(bid).willing, plays)
+                << day.year() << BidAnswer::GetStance(bid).text;
+            Bids().transferBids.clear();
+            EXPECT_EQ(Bids().tryBidForPlayer(id, OtherClub()), plays) << day.year();
+        }
+    }
+}
+
 TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     const int player = OwnPlayer();
     TransferBid& bid = ReceiveBid(player, 5e6);

@@ -6,7 +6,6 @@
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
@@ -256,18 +255,12 @@ std::string DescribeMarketState(int playerID) {
     return player.ClubId == 0 ? GetText("free-agent") : "";
 }
 
-// Whoever is bought before his last season ends plays on at the new club.
-static bool IsInLastSeason(int playerID) {
-    const short user = Game::GetCurrentUserClubID(), club = Player::GetClubID(playerID);
-    if (club == 0) return false;
-    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(club));
-    return CareerEnd::StopsByAge(playerID, nextSeason)
-           && (club == user || BidTalks::GetArrival(playerID, user) >= nextSeason);
-}
-
 bool WillPlayOn(int playerID) {
     constexpr int lastSeasonAge = 37;
-    if (Player::GetAge(playerID) < lastSeasonAge && !IsInLastSeason(playerID)) return true;
+    if (Player::GetAge(playerID) < lastSeasonAge
+        && !BidTalks::StopsBefore(playerID, Game::GetCurrentUserClubID())) {
+        return true;
+    }
     UI::ShowToast(Named("player-retire-end-season", playerID));
     return false;
 }
