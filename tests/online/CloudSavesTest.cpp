@@ -1,10 +1,14 @@
 #include "online/CloudSaves.h"
 
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/LocalServer.h"
 #include "persistence/SaveGame.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
+#include "ui/Stage.h"
+#include "ui/parts/SaveSlots.h"
 
 namespace {
 
@@ -61,6 +65,29 @@ TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
     EXPECT_TRUE(does(CloudSaves::Upload, 0));
     EXPECT_TRUE(does(CloudSaves::Upload, 0));
     EXPECT_EQ(list().size(), 1u);
+}
+
+// His other device has played on, and put the career away.
+TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
+    UI::SetupUI();
+    const DateTime today = Game::instance->CurrentDate, later = today.addDays(60);
+    Game::instance->CurrentDate = later;
+    save(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    Game::instance->CurrentDate = today;
+    save(0);
+    ModalController::ShowSaveLoadModal(SaveKind::Career);
+    Scheduler::RunUntilIdle();
+    const auto putAwayAnd = [](const char* answer) {
+        ui::stage()["Modals/SaveLoad/SaveSlots/0/BtnCloud"].click();
+        Scheduler::RunUntilIdle();
+        EXPECT_TRUE(ui::stage()["Modals/Confirm"][answer].click());
+        Scheduler::RunUntilIdle();
+        return list().at(0).GameDate;
+    };
+    EXPECT_EQ(putAwayAnd("CancelBtn"), later);
+    EXPECT_EQ(putAwayAnd("ConfirmBtn"), today);
+    ModalController::CloseAllModals();
 }
 
 TEST_F(CopiesOfCareers, OfTwoDevicesStandBesideEachOther) {

@@ -16,6 +16,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 using Translation::GetText;
 
 namespace {
@@ -66,6 +68,10 @@ class SaveLoadScreen {
         dialog["VIPPanel/Offer"].text(fmt::format("{}", fmt::join(lines, " · ")));
     }
 
+    static std::string nameOf(const SaveMetadata& save) {
+        return Translation::List({save.Name, Helpers::FormatShortDateForVersion(save.GameDate)});
+    }
+
     // How it is called in a question
     static std::string drawSave(ui::Element& row, int slot, const SaveMetadata* save) {
         row["Slot"].text(SaveSlots::Name(slot));
@@ -74,7 +80,7 @@ class SaveLoadScreen {
         SaveSlots::Draw(row["Save"], *save);
         if (const std::string& version = save->BuildVersion; version != "DEV")
             row["Slot"].text(SaveSlots::Name(slot) + " · " + version);
-        return Translation::List({save->Name, Helpers::FormatShortDateForVersion(save->GameDate)});
+        return nameOf(*save);
     }
 
     // A new career may begin in every slot.
@@ -101,9 +107,7 @@ class SaveLoadScreen {
 
     void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
         row["BtnSave"].shown(false);
-        row["BtnCloud"].shown(readable && kind == SaveKind::Career).onClick([this, slot] {
-            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
-        });
+        row["BtnCloud"].shown(readable && kind == SaveKind::Career).onClick([this, slot] { upload(slot); });
         row["BtnLoad"].text(GetText("load")).enabled(readable).onClick([slot] { StartUp::LoadCareer(slot); });
         row["BtnDelete"].onClick([this, slot, name] {
             askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
@@ -146,6 +150,22 @@ class SaveLoadScreen {
                 });
             });
         }
+    }
+
+    // A career has one copy. His other device may have brought it further.
+    void upload(int slot) {
+        const auto replace = [this, slot] {
+            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
+        };
+        const SaveMetadata save = SaveSlots::Saves(kind).at(slot);
+        const auto later = std::ranges::find_if(copies, [&save](const auto& copy) {
+            return copy.second.SaveUID == save.SaveUID && copy.second.GameDate > save.GameDate;
+        });
+        if (later == copies.end()) return replace();
+        askToLose("replace-save", "replace", nameOf(later->second), [replace] {
+            ModalController::CloseModal();
+            replace();
+        });
     }
 
     void download(int place) {
