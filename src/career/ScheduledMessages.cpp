@@ -30,15 +30,9 @@ void Game::sendScheduledMessages() {
     g_scheduledMessages.erase(g_scheduledMessages.begin(), due);
 }
 
-// The letter that welcomes a manager promises him a week in which nobody reminds him of the board's hopes.
-static bool IsInFirstWeek(DateTime today) {
-    constexpr int user = 0, week = 7;
-    return today.date() < ManagerData::GetCurrentJobStartDate(user).date().addDays(week);
-}
-
 // Whoever does what was asked of him far from the top hears nothing.
 void Game::sendUserProgressMessage() {
-    if (IsInFirstWeek(CurrentDate)) return;
+    if (ManagerData::IsUserInFirstWeek()) return; // as the letter that welcomed him has promised
     enum Statement { LookingAbroad, DreamingOfPromotion, PromotionWithinReach, Disappointed };
     constexpr int dreamers = 5; // places
     const short club = GetCurrentUserClubID();

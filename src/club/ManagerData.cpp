@@ -63,3 +63,8 @@ DateTime ManagerData::GetCurrentJobStartDate(int id) {
     return manager && !manager->CareerHistory.empty() ? manager->CareerHistory.back().StartDate
                                                       : DateTime::min();
 }
+
+bool ManagerData::IsUserInFirstWeek() {
+    constexpr int user = 0, week = 7;
+    return Game::instance->CurrentDate.date() < GetCurrentJobStartDate(user).date().addDays(week);
+}

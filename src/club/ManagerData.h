@@ -39,4 +39,6 @@ class ManagerData {
     static int GetCountryDataID(int id); // 0 for an unknown id
     static short GetClubID(int id);
     static DateTime GetCurrentJobStartDate(int id); // the minimum date for none
+
+    static bool IsUserInFirstWeek(); // at his club
 };

@@ -1,5 +1,6 @@
 #include "transfers/Transfers.h"
 
+#include "club/ManagerData.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -89,7 +90,8 @@ bool Transfers::Process() {
     const short association = user.AssociationID;
     if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) {
         InitProfileLists();
-        ManagedClub::SendPlayerRetirementWarningMessages(); // while he can still look for others
+        if (!ManagerData::IsUserInFirstWeek())                  // else he has just read it
+            ManagedClub::SendPlayerRetirementWarningMessages(); // while he can still look for others
         CareerEvents::TransferWindowOpens();
     }
     if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) {

@@ -9,6 +9,9 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/OwnAccount.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
@@ -106,23 +109,24 @@ TEST_F(JobOffers, TheNewClubWelcomesHimWithItsOwnAim) {
     EXPECT_NE(letter->Text.find(aim), std::string::npos) << letter->Text;
 }
 
-// The first half of the season was another manager's.
-TEST_F(JobOffers, TheBoardLeavesHimInPeaceForAWeek) {
-    driver::PlayUntil(DateTime(2020, 12, 30));
+// The first half of the season was another manager's, and who will retire he has read on his first day.
+TEST_F(JobOffers, AtNewYearNobodyBothersWhoeverCameTheDayBefore) {
+    driver::PlayUntil(DateTime(2020, 12, 31));
     Game& game = *Game::instance;
     const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
-    const std::vector<short> clubs = LeagueData::GetLeagueData(league).ClubIDs;
-    game.jobApplicationManager->TakeJob(std::ranges::max(clubs, {}, LeagueList::GetLeaguePosition));
-    const auto statements = [&] {
-        return std::ranges::count(Game::CurrentManagedClub().messages, MessageID::Board_Statement,
-                                  &Message::TemplateID);
+    const short last =
+        std::ranges::max(LeagueData::GetLeagueData(league).ClubIDs, {}, LeagueList::GetLeaguePosition);
+    Player::Get(Club::GetPlayers(last)->players.front()).DateOfBirth = game.CurrentDate.addYears(-45);
+    game.jobApplicationManager->TakeJob(last);
+    const auto letters = [](MessageID id) {
+        return std::ranges::count(Game::CurrentManagedClub().messages, id, &Message::TemplateID);
     };
-    game.CurrentDate = DateTime(2021, 1, 1, 11);
+    driver::PlayUntil(DateTime(2021, 1, 1, 12));
+    EXPECT_EQ(letters(MessageID::Board_Statement), 0);
+    EXPECT_EQ(letters(MessageID::Player_Retiring_Soon), 1);
+    game.CurrentDate = DateTime(2021, 1, 7, 11);
     game.sendUserProgressMessage();
-    EXPECT_EQ(statements(), 0);
-    game.CurrentDate = DateTime(2021, 1, 6, 11);
-    game.sendUserProgressMessage();
-    EXPECT_EQ(statements(), 1);
+    EXPECT_EQ(letters(MessageID::Board_Statement), 1);
 }
 
 TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
