@@ -8,6 +8,7 @@
 #include "players/contracts/CareerEnd.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "tactics/TacticsController.h"
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -51,12 +52,18 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
     std::array<int, 18>& lineUp = currentTactics.lineUp;
     const auto slot = std::ranges::find(lineUp, playerID);
     if (slot == lineUp.end()) return;
+    const std::array<int, 18> before = lineUp;
+    const auto handOverDuties = [&] { // whoever stands in for a captain isn't one yet
+        constexpr int eleven = CONST_NUM_OUTFIELD_PLYS;
+        TacticsController::HandOverDuties(currentTactics.inst, std::span(before).first(eleven),
+                                          std::span(lineUp).first(eleven));
+    };
     int replacement = Team::PickBestReplacementPlayer(playerID);
     if (replacement < 1 && keeperID == 0) {
         const int gift = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
         *slot = gift == 0 ? 0 : Team::ReplaceDuplicate(gift);
         if (gift != 0) Player::SetFirstTeam(gift);
-        return;
+        return handOverDuties();
     }
     if (replacement < 1) {
         replacement = keeperID;
@@ -66,6 +73,7 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
     *slot = replacement;
     Player::SetFirstTeam(replacement);
     Team::replaceSubstitutePlayer(replacement);
+    handOverDuties();
 }
 
 // --- Warnings

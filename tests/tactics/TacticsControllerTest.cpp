@@ -8,6 +8,7 @@
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "players/ability/Attributes.h"
+#include "players/squad/PlayerSquad.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
@@ -77,6 +78,21 @@ TEST_F(Editing, ACaptainStaysCaptainWhereverHePlays) {
     controller.SwapPlayers(7, 9);
     EXPECT_EQ(controller.GetTacticsReference().inst.captain, 9);
     EXPECT_EQ(controller.GetTacticsReference().inst.penaltytaker, 7);
+}
+
+TEST_F(Editing, WhoStandsInForASoldManInheritsNoDuty) {
+    stored.inst.captain = 5;
+    stored.inst.penaltytaker = 9;
+    PlayerSquad::RemovePlayer(Own, players[9]);
+    Game::instance->managedClub[0].SwapDepartingPlayerFromLineup(players[9], false, 0);
+    const auto skill = [&](int slot) {
+        return Attributes::GetAttributesForDisplay(stored.lineUp[slot])
+            .GetAttribute(CONST_ATTRIBUTE_PENALTIES);
+    };
+    ASSERT_EQ(std::ranges::count(stored.lineUp, players[9]), 0);
+    for (int slot = 1; slot < 11; ++slot) EXPECT_GE(skill(stored.inst.penaltytaker), skill(slot));
+    EXPECT_LT(skill(9), skill(stored.inst.penaltytaker));
+    EXPECT_EQ(stored.inst.captain, 5); // who stays keeps his
 }
 
 TEST_F(Editing, StepsThroughTheRolesOfASlot) {
