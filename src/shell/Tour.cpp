@@ -147,6 +147,10 @@ void Tour::step(const QString& line) {
          [&] {
              move({first.toDouble(), second.toDouble()});
          }},
+        {"jerk",
+         [&] {
+             move({first.toDouble(), second.toDouble()}, 1);
+         }},
         {"lift", [&] { lift(rest.isEmpty() ? 0.4 : rest.toDouble()); }},
         {"second", [&] { tapToo(rest); }},
         {"palm", [&] { tapToo(rest, 40); }},
@@ -337,11 +341,10 @@ void Tour::press(const QString& target) {
     pointer(QEvent::MouseButtonPress, finger);
 }
 
-void Tour::move(QPointF way) {
-    constexpr int Moves = 6;
-    for (int i = 0; i < Moves; ++i) {
+void Tour::move(QPointF way, int moves) {
+    for (int i = 0; i < moves; ++i) {
         pass(0.016);
-        finger += way / Moves;
+        finger += way / moves;
         pointer(QEvent::MouseMove, finger);
     }
 }

@@ -26,6 +26,7 @@
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
 //     press 960 540                 the finger comes down, also on an element,
 //     move -300 0                   goes this far in a tenth of a second
+//     jerk -300 0                   the same so quickly that the window hears of one move only
 //     lift                          and leaves; with a number: the next step comes so many seconds later
 //     second 300 800                a second finger taps while the first is down
 //     palm 1900 900                 the ball of the thumb comes down at the edge, and leaves
@@ -105,7 +106,7 @@ class Tour {
     void drag(const QString& from, const QString& to);
     void swipe(const QString& direction, const QString& over);
     void press(const QString& target);
-    void move(QPointF way);
+    void move(QPointF way, int moves = 6);
     void lift(double pause = 0.4);
     void tapToo(const QString& target, double millimetres = 10);
     void openKeyboard(int height, bool shrinks);

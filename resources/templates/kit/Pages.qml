@@ -9,6 +9,7 @@ Flickable {
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
     property real speed: 0 // of the finger, pixels a frame
+    property bool dragged: false // by a finger whose page hasn't been chosen yet
     property real start: 0 // from where the view slides to its page
     property real slid: 1
 
@@ -28,6 +29,7 @@ Flickable {
     // A tenth of the width turns the page, and so does a finger that still moves on. One that comes back doesn't.
     function turn() {
         cancelFlick()
+        dragged = false
         const way = contentX - finger.start
         const turns = Math.abs(speed) > 0.5 ? speed * way > 0 : Math.abs(way) > width / 10
         const next = page + (turns ? Math.sign(way) : 0)
@@ -45,10 +47,18 @@ Flickable {
     onDragStarted: {
         follow() // a finger may catch a page on its way, which has gone on since it came down
         sliding.stop()
+        dragged = true
         finger.start = finger.last = contentX
         speed = 0
     }
     onDragEnded: Qt.callLater(turn)
+    // A finger can be too quick to be seen dragging: its page shows the way by flying off.
+    onFlickStarted: if (!dragged) finger.start = contentX
+    onContentXChanged: {
+        if (!flicking || dragged) return
+        speed = contentX - finger.start
+        Qt.callLater(turn)
+    }
     FrameAnimation {
         id: finger
         property real start
