@@ -75,7 +75,8 @@ TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
     save(0);
     ASSERT_TRUE(does(CloudSaves::Upload, 0));
     Game::instance->CurrentDate = today;
-    save(0);
+    SaveGame::SaveData(0, false, false); // the same career
+    Scheduler::RunUntilIdle();
     ModalController::ShowSaveLoadModal(SaveKind::Career);
     Scheduler::RunUntilIdle();
     const auto putAwayAnd = [](const char* answer) {

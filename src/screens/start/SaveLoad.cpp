@@ -144,10 +144,8 @@ class SaveLoadScreen {
             for (const char* other : {"Free", "Damaged", "BtnSave", "BtnCloud"}) row[other].shown(false);
             row["BtnLoad"].text(GetText("download")).onClick([this, place] { download(place); });
             row["BtnDelete"].onClick([this, place, name] {
-                askToLose("delete-save", "delete", name, [this, place] {
-                    ModalController::CloseModal();
-                    CloudSaves::Delete(place, whenDone("", "error-server"));
-                });
+                askToLose("delete-save", "delete", name,
+                          [this, place] { CloudSaves::Delete(place, whenDone("", "error-server")); });
             });
         }
     }
@@ -162,10 +160,7 @@ class SaveLoadScreen {
             return copy.second.SaveUID == save.SaveUID && copy.second.GameDate > save.GameDate;
         });
         if (later == copies.end()) return replace();
-        askToLose("replace-save", "replace", nameOf(later->second), [replace] {
-            ModalController::CloseModal();
-            replace();
-        });
+        askToLose("replace-save", "replace", nameOf(later->second), replace);
     }
 
     void download(int place) {
@@ -191,8 +186,13 @@ class SaveLoadScreen {
 
     static void askToLose(const char* titleKey, const char* buttonKey, const std::string& name,
                           std::function<void()> lose) {
+        const auto confirm = [lose = std::move(lose)] {
+            const auto confirmed = lose; // the dialog takes its own with it
+            ModalController::CloseModal();
+            confirmed();
+        };
         ModalController::ShowConfirmModal(GetText(titleKey), GetText("save-is-lost", {{"Save", name}}),
-                                          GetText(buttonKey), std::move(lose));
+                                          GetText(buttonKey), confirm);
     }
 
     void take(int slot) {
@@ -203,7 +203,6 @@ class SaveLoadScreen {
 
     void deleteSave(int slot) {
         SaveGame::DeleteSaveGame(slot);
-        ModalController::CloseModal();
         UI::RefreshScreen();
         if (SaveSlots::Taken(kind).empty() && copies.empty()) return ModalController::CloseModal();
         drawSaveSlots();
