@@ -170,12 +170,18 @@ Json Unite(const Json& account, const Json& known) {
     return seen.is_object() ? Accounts(account, seen, known) : Json();
 }
 
+bool IsOlder(const Json& inFolder, const Json& onDevice) {
+    const Json seen = json::valueOr(onDevice, LastShared, Json());
+    return seen.is_object() && numberIn(seen, SharedSince) == numberIn(inFolder, SharedSince)
+           && numberIn(inFolder, Changes) < numberIn(seen, Changes);
+}
+
 bool HasMore(const Json& onDevice, const Json& inFolder) {
     const Json seen = json::valueOr(onDevice, LastShared, Json());
     return seen.is_object()
            && (Without(LastShared, onDevice) != seen
                || numberIn(seen, SharedSince) != numberIn(inFolder, SharedSince)
-               || numberIn(inFolder, Changes) < numberIn(seen, Changes));
+               || IsOlder(inFolder, onDevice));
 }
 
 } // namespace LocalMerge

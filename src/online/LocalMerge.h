@@ -19,6 +19,8 @@ constexpr const char* Changes = "Changes";         // how often it was written
 Json Without(const char* key, Json account);
 // The known account with what another device or folder brings; null when they were never shared.
 Json Unite(const Json& account, const Json& known);
+// Whether the device has seen a later state in the folder than the one that is there: a backup was restored.
+bool IsOlder(const Json& inFolder, const Json& onDevice);
 // Whether the device knows something that is missing in the folder: the program was ended on the way there,
 // or an older copy or a new drive stands in its place.
 bool HasMore(const Json& onDevice, const Json& inFolder);

@@ -111,6 +111,13 @@ void writeUnited(Json& account) {
     KeptFile::Write(accountFile(), account);
 }
 
+// An older copy of the folder begins anew, as a new drive does: the other devices then bring what they know.
+Json bring(Json own, const Json& inFolder) {
+    if (!inFolder.empty() && !LocalMerge::IsOlder(inFolder, own)) return LocalMerge::Unite(own, inFolder);
+    own[LocalMerge::SharedSince] = now();
+    return own;
+}
+
 Json readShared() {
     Json account = KeptFile::Read(accountFile());
     const Json own = KeptFile::Read(accountFile(Files::DataFolder()));
@@ -123,8 +130,7 @@ Json readShared() {
         throw std::system_error(std::make_error_code(std::errc::not_connected), folder.string());
     const bool isLost = account.empty() && !own.empty();
     if (!isLost && !LocalMerge::HasMore(own, account)) return account;
-    account = isLost ? own : LocalMerge::Unite(own, account);
-    if (isLost) account[LocalMerge::SharedSince] = now();
+    account = bring(own, account);
     writeUnited(account);
     return account;
 }
@@ -460,15 +466,14 @@ static void bringAccounts(const std::filesystem::path& from) {
         user = Files::SafeName(owner);
         const std::filesystem::path place = accountFile();
         const Json known = KeptFile::Read(place);
+        if (!isShared() && LocalMerge::IsOlder(account, known)) continue; // the device knows it all
         const Json there = Without(LastShared, account);
-        const Json united = isShared()                            ? LocalMerge::Unite(account, known)
+        const Json united = isShared()                            ? bring(account, known)
                             : LocalMerge::HasMore(known, account) ? LocalMerge::Unite(known, account)
                                                                   : Json();
         const bool isLater =
             known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
-        if (known.empty() && isShared())
-            account[LocalMerge::SharedSince] = now();
-        else if (united.is_object())
+        if (united.is_object())
             account = united;
         else if (isAnother(account, known))
             account = LocalMerge::Accounts(known, newAccount(), account);

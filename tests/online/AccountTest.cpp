@@ -383,6 +383,47 @@ TEST_F(Account, OutlivesTheFolderWithAllThatAnyDeviceKnows) {
     take(folder);
 }
 
+// Somebody restores the folder as it was last week. The phone, which sees it first, hasn't heard of the last
+// purchase on the tablet.
+TEST_F(Account, OutlivesTheReturnOfAnOldBackup) {
+    const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet",
+                                shared = folder / "shared", backup = folder / "backup";
+    const auto take = [](const std::filesystem::path& device) {
+        Files::UseDataFolder(device);
+        Preferences::Reload();
+        fetch();
+    };
+    for (const bool isPhoneAlone : {false, true}) {
+        for (const auto& place : {phone, shared}) std::filesystem::create_directories(place);
+        take(phone);
+        ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+        fetch();
+        std::filesystem::copy(phone, tablet);
+        std::filesystem::copy(shared, backup);
+        EXPECT_TRUE(consume(0, 10));
+        take(tablet);
+        ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
+        Scheduler::RunUntilIdle();
+        std::filesystem::remove_all(shared);
+        std::filesystem::rename(backup, shared);
+
+        take(phone);
+        EXPECT_TRUE(!isPhoneAlone || LocalServer::MoveTo(""));
+        for (int boost = 1; boost <= 3; ++boost) EXPECT_TRUE(consume(1, 0));
+        for (const auto& device : {tablet, phone, tablet}) {
+            take(device);
+            EXPECT_TRUE(LocalServer::MoveTo(shared.string()));
+            fetch();
+        }
+        EXPECT_TRUE(HasGoldVip());
+        EXPECT_EQ(GetUserCurCreditAmount(), 100 - 10 + 500);
+        EXPECT_EQ(GetCurUserBoostAmount(), 5 - 3);
+        for (const auto& place : {phone, tablet, shared}) std::filesystem::remove_all(place);
+    }
+    Files::UseDataFolder(folder);
+    Preferences::Reload();
+}
+
 TEST_F(Account, ComesBackToAFolderInWhichOnlyItIsMissing) {
     const std::filesystem::path shared = folder / "shared";
     std::filesystem::create_directories(shared);
