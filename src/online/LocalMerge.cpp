@@ -6,90 +6,92 @@
 #include "platform/Json.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
 namespace LocalMerge {
 
 namespace {
+using Path = Json::json_pointer;
 
-// Lists that only grow, and what tells one entry from another
-const Dictionary<std::string, const char*> Collections = {
-    {"UsersObtainedTraits", "TraitID"}, {"Trophies", "TrophyID"}, {"CareerEntries", "ClubID"}};
-
-// Numbers that both devices have changed: these add up,
-constexpr std::string_view Sums[] = {"Credits",       "Boosts",         "SaveSlots",
-                                     "ManagerPoints", "ManagerXP",      "TimesWon",
+// Numbers that add up when several devices change them
+constexpr std::string_view Sums[] = {"Credits",       "Boosts",         "SaveSlots",     "PurchaseTotal",
+                                     "ManagerPoints", "ManagerXP",      "TimesWon",      "CurrentTraitLevel",
                                      "GoldTrophies",  "SilverTrophies", "BronzeTrophies"};
-// and of these the higher one holds: nobody levels up downwards, or gets a daily gift twice.
-constexpr std::string_view Highest[] = {"ManagerLevel",
-                                        "CurrentTraitLevel",
-                                        "FreePackDate",
-                                        "VideoPackDate",
-                                        "RewardVideoFreePackDate",
-                                        "NextAvailableDailyLoginReward",
-                                        "offer_1",
-                                        "offer_2",
-                                        "offer_3",
-                                        "LastDelivery",
-                                        "Changes"};
+// Of these the higher one holds: nobody levels up downwards, or gets a daily gift twice.
+constexpr std::string_view Rising[] = {"ManagerLevel",
+                                       "LastDelivery",
+                                       "VIP",
+                                       "ReleaseRewardClaimed",
+                                       "FreePackDate",
+                                       "VideoPackDate",
+                                       "RewardVideoFreePackDate",
+                                       "NextAvailableDailyLoginReward",
+                                       "offer_1",
+                                       "offer_2",
+                                       "offer_3"};
 
-Json mergeNumbers(std::string_view key, const Json& here, const Json& before, const Json& there) {
-    if (std::ranges::count(Highest, key) > 0) return std::max(here, there);
-    if (std::ranges::count(Sums, key) == 0) return here;
-    const auto old = before.is_number() ? before.get<std::int64_t>() : 0;
-    return std::max<std::int64_t>(0, there.get<std::int64_t>() + here.get<std::int64_t>() - old);
+// Lists of records, and what tells one from another
+const Dictionary<std::string, const char*> Records = {{"UsersObtainedTraits", "TraitID"},
+                                                      {"Trophies", "TrophyID"}};
+// In these lists only the number of equal entries counts.
+constexpr std::string_view Counted[] = {"SeasonsWon", "PurchasedShopItems", "PendingCash",
+                                        "Payments",   "ClaimedRewards",     "ClaimedDates"};
+constexpr const char* Copies = "Copies"; // of a record: as many devices have added it
+
+constexpr std::string_view Whole[] = {"SupportTicket", Shares}; // never taken apart
+
+template <std::size_t count>
+bool isIn(const std::string_view (&names)[count], std::string_view name) {
+    return std::ranges::count(names, name) > 0;
 }
 
-// What was written here stands below what was written there.
-Json mergeJournals(const Json& here, const Json& before, Json there) {
-    for (std::size_t i = before.size(); i < here.size(); ++i) there.push_back(here[i]);
-    return there;
+std::string textOf(const Json& value) {
+    return value.dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
-Json mergeCollections(Json here, const Json& before, const Json& there, const char* id) {
-    const auto idOf = [id](const Json& entry) { return json::valueOr(entry, id, Json()); };
-    for (const Json& entry : there) {
-        if (!entry.is_object() || std::ranges::count(before, entry) > 0) continue;
-        const auto own = std::ranges::find(here, idOf(entry), idOf);
-        const auto old = std::ranges::find(before, idOf(entry), idOf);
-        if (own == here.end())
-            here.push_back(entry);
-        else
-            *own = Profiles(*own, old == before.end() ? Json() : *old, entry);
-    }
-    return here;
-}
-
-// Purchases and the like leave their list when they have arrived, on whichever device.
-Json mergePurchases(const Json& here, const Json& before, const Json& there) {
-    const auto has = [](const Json& list, const Json& entry) { return std::ranges::count(list, entry) > 0; };
-    Json all = Json::array();
-    for (const Json& entry : there) {
-        if (has(here, entry) || !has(before, entry)) all.push_back(entry);
-    }
-    for (const Json& entry : here) {
-        if (!has(there, entry) && !has(before, entry)) all.push_back(entry);
-    }
-    return all;
-}
-
-// The days of a month on which he was there
-Json mergeDays(const Json& here, const Json& there) {
-    std::map<DateTime, Json> days;
-    for (const Json* dates : {&here, &there}) {
-        for (const Json& date : *dates) {
-            if (date.is_number_integer()) days[FromUnixTime(date.get<std::int64_t>()).date()] = date;
+// Lists become tables: {"SeasonsWon": ["2020/21"]} -> {"SeasonsWon": {"2020/21": 1}}
+Json opened(const Json& value, const std::string& key = "") {
+    const char* const* id = Records.find(key);
+    const bool isList = value.is_array() && (id || isIn(Counted, key));
+    if ((!value.is_object() && !isList) || isIn(Whole, key)) return value;
+    Json table = Json::object();
+    for (const auto& [name, entry] : value.items()) {
+        if (!isList) {
+            table[name] = opened(entry, name);
+        } else if (id) {
+            Json& record = table[textOf(json::valueOr(entry, *id, Json()))] = opened(entry);
+            if (record.is_object()) record[Copies] = 1;
+        } else {
+            Json& copies = table[textOf(entry)];
+            copies = copies.is_null() ? 1 : copies.get<int>() + 1;
         }
     }
-    Json run = Json::array();
-    for (const auto& [day, date] : days) {
-        const DateTime last = days.rbegin()->first;
-        if (day.year() == last.year() && day.month() == last.month()) run.push_back(date);
-    }
-    return run;
+    return table;
 }
+
+Json closed(const Json& table, const std::string& key = "") {
+    if (!table.is_object() || isIn(Whole, key)) return table;
+    const bool areRecords = Records.find(key), areCounted = isIn(Counted, key);
+    Json value = areRecords || areCounted ? Json::array() : Json::object();
+    for (const auto& [name, entry] : table.items()) {
+        if (entry.is_null()) continue; // it is gone
+        if (areCounted) {
+            for (int copy = 0; copy < entry.get<int>(); ++copy) value.push_back(json::parse(name));
+        } else if (!areRecords) {
+            value[name] = closed(entry, name);
+        } else if (json::valueOr(entry, Copies, 0) > 0) {
+            value.push_back(closed(entry));
+            value.back().erase(Copies);
+        }
+    }
+    return value;
+}
+
+// --- Experience: what a level has cost stays his, so that two devices don't pay for it twice
 
 int spentOnLevels(int level) {
     static const Json table = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
@@ -100,88 +102,193 @@ int spentOnLevels(int level) {
     return sum;
 }
 
-// All that he has ever gained
-int experienceOf(const Json& account) {
-    const Json profile = json::valueOr(account, "UserManagerProfile", Json());
-    return json::valueOr(profile, "ManagerXP", 0) + spentOnLevels(json::valueOr(account, "ManagerLevel", 1));
+void changeExperience(Json& account, int direction) {
+    const Path place("/UserManagerProfile/ManagerXP");
+    if (!account.contains(place) || !account[place].is_number()) return;
+    const int spent = spentOnLevels(json::valueOr(account, "ManagerLevel", 1));
+    account[place] = std::max(0, account[place].get<int>() + direction * spent);
 }
 
-std::int64_t numberIn(const Json& account, const char* key) {
-    return json::valueOr(account, key, std::int64_t{});
+Json tableOf(const Json& account) {
+    Json table = opened(account);
+    changeExperience(table, 1);
+    return table;
+}
+Json accountOf(const Json& table) {
+    Json account = closed(table);
+    changeExperience(account, -1);
+    return account;
+}
+
+// --- The smallest parts of an account, by their place in its table
+
+using Parts = std::map<std::string, Json>;
+
+void collect(const Json& table, const Path& place, Parts& parts) {
+    const bool isWhole = !place.empty() && isIn(Whole, place.back());
+    if (!table.is_object() || isWhole) {
+        parts[place.to_string()] = table;
+        return;
+    }
+    for (const auto& [name, entry] : table.items()) collect(entry, place / name, parts);
+}
+Parts partsOf(const Json& account) {
+    Parts parts;
+    collect(tableOf(account), Path(), parts);
+    parts.erase((Path() / Shares).to_string());
+    return parts;
+}
+
+Json valueAt(const Parts& parts, const std::string& place) { // null when there is none
+    const auto part = parts.find(place);
+    return part == parts.end() ? Json() : part->second;
+}
+
+Json& partAt(Json& table, const Path& place) {
+    if (place.empty()) return table;
+    Json& owner = partAt(table, place.parent_pointer());
+    if (!owner.is_object()) owner = Json::object();
+    return owner[place.back()];
+}
+
+std::set<std::string> placesOf(const Parts& here, const Parts& there) {
+    std::set<std::string> places;
+    for (const Parts* parts : {&here, &there}) {
+        for (const auto& [place, part] : *parts) places.insert(place);
+    }
+    return places;
+}
+
+bool addsUp(const Path& place) {
+    const std::string& name = place.back();
+    const Path list = place.parent_pointer();
+    return isIn(Sums, name) || name == Copies || (!list.empty() && isIn(Counted, list.back()));
+}
+
+double amountOf(const Json& part) {
+    return part.is_number() ? part.get<double>() : 0;
+}
+Json toNumber(double amount) { // real money has pennies
+    const double exact = std::round(amount * 100) / 100;
+    if (exact == std::floor(exact)) return static_cast<std::int64_t>(exact);
+    return exact;
+}
+
+// --- Shares: {"Devices": {ID: {"Changes": 12, "Parts": {"/Credits": -30}}},
+//              "Times": {"/UserManagerProfile/ManagerName": when he changed it}}
+
+Parts sumsOf(const Json& shares, const std::string& exceptDevice = "-") {
+    Parts sums;
+    for (const auto& [device, share] : shares.at("Devices").items()) {
+        if (device == exceptDevice) continue;
+        for (const auto& [place, amount] : share.at("Parts").items())
+            sums[place] = toNumber(amountOf(valueAt(sums, place)) + amountOf(amount));
+    }
+    return sums;
+}
+
+Parts timesOf(const Json& account) {
+    Parts times;
+    for (const auto& [place, time] : account.at(Shares).at("Times").items()) times[place] = time;
+    return times;
+}
+
+Json uniteShares(Json shares, const Json& others) {
+    for (const auto& [device, share] : others.at("Devices").items()) {
+        Json& known = shares["Devices"][device];
+        if (known.is_null() || known.at("Changes") < share.at("Changes")) known = share;
+    }
+    for (const auto& [place, time] : others.at("Times").items()) {
+        Json& known = shares["Times"][place];
+        known = std::max(known, time);
+    }
+    return shares;
+}
+
+// He gets one present a day, however many devices he has.
+void uniteDays(Json& account) {
+    std::map<DateTime, Json> days;
+    for (const Json& date : json::valueOr(account, "ClaimedDates", Json::array())) {
+        if (date.is_number_integer()) days[FromUnixTime(date.get<std::int64_t>()).date()] = date;
+    }
+    Json run = Json::array();
+    for (const auto& [day, date] : days) {
+        const DateTime last = days.rbegin()->first;
+        if (day.year() == last.year() && day.month() == last.month()) run.push_back(date);
+    }
+    if (run.empty()) return;
+    account["ClaimedDays"] = run.size();
+    account["ClaimedDates"] = run;
 }
 
 } // namespace
 
-Json Profiles(Json here, const Json& before, const Json& there) {
-    for (const auto& [key, elsewhere] : there.items()) {
-        const Json own = json::valueOr(here, key, Json()), old = json::valueOr(before, key, Json());
-        if (own == old)
-            here[key] = elsewhere;
-        else if (own.is_object() && elsewhere.is_object())
-            here[key] = Profiles(own, old, elsewhere);
-        else if (const auto* id = Collections.find(key); id && own.is_array() && elsewhere.is_array())
-            here[key] = mergeCollections(own, old, elsewhere, *id);
-        else if (own.is_number() && elsewhere.is_number())
-            here[key] = mergeNumbers(key, own, old, elsewhere);
-        else if (key == "SeasonsWon" && own.is_array() && elsewhere.is_array())
-            here[key] = mergeJournals(own, old, elsewhere);
+Json Carry(const Json& here, const Json& before, const Json& there) {
+    Json table = tableOf(there);
+    const Parts now = partsOf(here), old = partsOf(before);
+    for (const std::string& place : placesOf(now, old)) {
+        const Json value = valueAt(now, place), last = valueAt(old, place);
+        if (value == last) continue;
+        Json& part = partAt(table, Path(place));
+        part = addsUp(Path(place)) ? toNumber(amountOf(part) + amountOf(value) - amountOf(last)) : value;
     }
-    return here;
+    return accountOf(table);
 }
 
-Json Accounts(const Json& here, const Json& before, const Json& there) {
-    Json united = Profiles(Without(LastShared, here), Without(LastShared, before), there);
-    const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
-    united["PurchaseTotal"] = spent(there) + (spent(here) - spent(before));
-    if (const Json::json_pointer left("/UserManagerProfile/ManagerXP"); united.contains(left)) {
-        const int all = experienceOf(there) + experienceOf(here) - experienceOf(before);
-        united[left] = std::max(0, all - spentOnLevels(united.value("ManagerLevel", 1)));
+void Claim(Json& account, const Json& before, const std::string& device) {
+    const Parts now = partsOf(account), old = partsOf(before);
+    Json& shares = account[Shares];
+    Parts missing = sumsOf(shares, device);
+    for (const std::string& place : placesOf(now, old)) {
+        const Json value = valueAt(now, place), last = valueAt(old, place);
+        if (addsUp(Path(place)))
+            missing[place] = toNumber(amountOf(valueAt(missing, place)) - amountOf(value));
+        else if (value != last && !last.is_null())
+            shares["Times"][place] = ToUnixTime(DateTime::utcNow());
     }
-    const auto listIn = [](const Json& account, const char* list) {
-        return json::valueOr(account, list, Json::array());
-    };
-    for (const char* list : {"PurchasedShopItems", "PendingCash", "Payments", "ClaimedRewards"})
-        united[list] = mergePurchases(listIn(here, list), listIn(before, list), listIn(there, list));
-    united["ClaimedDates"] = mergeDays(listIn(here, "ClaimedDates"), listIn(there, "ClaimedDates"));
-    united["ClaimedDays"] = united["ClaimedDates"].size();
-    return united;
+    Json own = Json::object();
+    for (const auto& [place, amount] : missing) {
+        if (amount != 0) own[place] = toNumber(-amountOf(amount));
+    }
+    const Json known = json::valueOr(shares["Devices"], device, Json::object());
+    if (json::valueOr(known, "Parts", Json::object()) == own) return;
+    shares["Devices"][device] = {{"Changes", json::valueOr(known, "Changes", 0) + 1}, {"Parts", own}};
 }
 
-Json Without(const char* key, Json account) {
-    if (account.is_object()) account.erase(key);
+void DivideFirst(Json& account, const Json& fresh, const std::string& device) {
+    Json present = fresh, begun = json::valueOr(account, "LastShared", account);
+    present[Shares] = {{"Devices", Json::object()}, {"Times", Json::object()}};
+    Claim(present, fresh, "Present");
+    begun[Shares] = present[Shares];
+    const auto beginning = std::to_string(json::valueOr(begun, "RegistrationDate", std::int64_t{}));
+    Claim(begun, begun, beginning);
+    Json& devices = begun[Shares]["Devices"];
+    if (devices.contains(beginning)) devices[beginning]["Changes"] = json::valueOr(begun, "Changes", 1);
+    account[Shares] = begun[Shares];
+    for (const char* old : {"LastShared", "SharedSince", "Changes"}) account.erase(old);
+    Claim(account, begun, device);
+}
+
+Json Unite(Json account, const Json& other) {
+    const Json shares = uniteShares(account.at(Shares), other.at(Shares));
+    const Parts here = partsOf(account), there = partsOf(other), sums = sumsOf(shares);
+    const Parts times = timesOf(account), otherTimes = timesOf(other);
+    Json table = tableOf(account);
+    std::set<std::string> places = placesOf(here, there);
+    places.merge(placesOf(sums, {}));
+    for (const std::string& place : places) {
+        const Path path(place);
+        const Json own = valueAt(here, place), others = valueAt(there, place);
+        const bool isLater = valueAt(times, place) < valueAt(otherTimes, place);
+        partAt(table, path) = addsUp(path) ? toNumber(std::max(0.0, amountOf(valueAt(sums, place))))
+                              : isIn(Rising, path.back()) ? std::max(own, others)
+                              : isLater || own.is_null()  ? others
+                                                          : own;
+    }
+    table[Shares] = shares;
+    account = accountOf(table);
+    uniteDays(account);
     return account;
-}
-
-// Both have come from the earlier of two states in the same folder.
-Json Unite(const Json& account, const Json& known) {
-    const Json seen = json::valueOr(account, LastShared, Json()), self = Without(LastShared, account);
-    const Json first = json::valueOr(known, LastShared, Json());
-    for (const Json& own : {seen, self}) {
-        for (const Json& other : {known, first}) {
-            const bool areShared =
-                own.is_object() && other.is_object() && (own == seen || own.contains(SharedSince));
-            if (!areShared || numberIn(own, SharedSince) != numberIn(other, SharedSince)) continue;
-            const bool isAhead = numberIn(other, Changes) < numberIn(own, Changes);
-            Json united = Accounts(account, isAhead ? other : own, known);
-            if (isAhead && other == first) united[LastShared] = own; // now it is known up to there
-            return united;
-        }
-    }
-    return seen.is_object() ? Accounts(account, seen, known) : Json();
-}
-
-bool IsOlder(const Json& inFolder, const Json& onDevice) {
-    const Json seen = json::valueOr(onDevice, LastShared, Json());
-    return seen.is_object() && numberIn(seen, SharedSince) == numberIn(inFolder, SharedSince)
-           && numberIn(inFolder, Changes) < numberIn(seen, Changes);
-}
-
-bool HasMore(const Json& onDevice, const Json& inFolder) {
-    const Json seen = json::valueOr(onDevice, LastShared, Json());
-    return seen.is_object()
-           && (Without(LastShared, onDevice) != seen
-               || numberIn(seen, SharedSince) != numberIn(inFolder, SharedSince)
-               || IsOlder(inFolder, onDevice));
 }
 
 } // namespace LocalMerge

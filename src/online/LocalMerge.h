@@ -1,27 +1,26 @@
-// One account on two devices that have played on without each other: what he has earned, bought, learned and
-// spent on either counts. Before: as both knew it last.
+// One account on several devices, each of which also plays on alone: what he has earned, bought, learned and
+// spent on any of them counts once, in whichever order they hear of it.
 #pragma once
 
 #include <nlohmann/json.hpp>
 
+#include <string>
+
 namespace LocalMerge {
 using Json = nlohmann::ordered_json;
 
-Json Profiles(Json here, const Json& before, const Json& there); // what he hasn't touched here stays as there
-Json Accounts(const Json& here, const Json& before, const Json& there);
+// What has changed here since `before` changes the account as it is there.
+Json Carry(const Json& here, const Json& before, const Json& there);
 
-// The account on a device: as it has last seen it in the shared folder. In that folder: as it was when it
-// came there from another one.
-constexpr const char* LastShared = "LastShared";
-constexpr const char* SharedSince = "SharedSince"; // when it came there; each folder has its own time
-constexpr const char* Changes = "Changes";         // how often it was written
+// An account holds the share of each device, all that was added and taken away on it: its credits are their
+// sum.
+constexpr const char* Shares = "Shares";
 
-Json Without(const char* key, Json account);
-// The known account with what another device or folder brings; null when they were never shared.
-Json Unite(const Json& account, const Json& known);
-// Whether the device has seen a later state in the folder than the one that is there: a backup was restored.
-bool IsOlder(const Json& inFolder, const Json& onDevice);
-// Whether the device knows something that is missing in the folder: the program was ended on the way there,
-// or an older copy or a new drive stands in its place.
-bool HasMore(const Json& onDevice, const Json& inFolder);
+// Puts down as this device's own what it has changed since `before`.
+void Claim(Json& account, const Json& before, const std::string& device);
+// An account without shares: it is new, or an earlier version has written it. What everybody begins with,
+// `fresh`, counts once, even for who has begun on two devices.
+void DivideFirst(Json& account, const Json& fresh, const std::string& device);
+// The latest that either of them knows of each device
+Json Unite(Json account, const Json& other);
 } // namespace LocalMerge

@@ -10,6 +10,7 @@
 #include "online/LocalRewards.h"
 #include "online/LocalShop.h"
 #include "online/LocalSupport.h"
+#include "online/SignIn.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/KeptFile.h"
@@ -25,13 +26,14 @@
 #include <map>
 #include <system_error>
 
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace LocalServer {
 
 namespace {
 using Json = nlohmann::ordered_json;
-using LocalMerge::LastShared, LocalMerge::Without;
+using LocalMerge::Shares;
 
 std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
@@ -79,59 +81,67 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-// An account that he shares with another device is kept on this one, too: their folder may be gone for good.
-void writeHere(const Json& account) {
-    Json copy = account;
-    copy[LastShared] = Without(LastShared, account);
-    KeptFile::Write(accountFile(Files::DataFolder()), copy);
+// This device among those that share an account. A copy of its data folder is another one.
+std::string device() {
+    struct stat folder {};
+    stat(Files::DataFolder().c_str(), &folder);
+    const std::string place = fmt::format("-{}", folder.st_ino);
+    std::string id = Preferences::GetString("device");
+    if (!id.ends_with(place)) Preferences::Set("device", id = SignIn::MakeUpID() + place);
+    return id;
 }
-void keepHere(const Json& account) {
+
+// An earlier version doesn't tell who has done what, nor does somebody who writes in it by hand.
+Json readFile(const std::filesystem::path& file) {
+    Json account = KeptFile::Read(file);
+    if (account.empty()) return account;
+    if (account.contains(Shares))
+        LocalMerge::Claim(account, account, "Elsewhere");
+    else
+        LocalMerge::DivideFirst(account, newAccount(), device());
+    return account;
+}
+
+// Who has lost it here begins as another device.
+Json readOwn() {
+    const Json own = readFile(accountFile(Files::DataFolder()));
+    if (own.empty()) Preferences::Delete("device");
+    return own;
+}
+
+// An account that he shares with another device is kept on this one, too: the folder may be gone for good, or
+// an older file may come back in it.
+void writeBoth(const Json& account) {
+    KeptFile::Write(accountFile(), account);
     if (!isShared()) return;
     try {
-        writeHere(account);
+        KeptFile::Write(accountFile(Files::DataFolder()), account);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
 }
 
-void countChange(Json& account) {
-    account[LocalMerge::Changes] = json::valueOr(account, LocalMerge::Changes, std::int64_t{}) + 1;
-}
+Json lastRead; // before anything was changed
 
 void writeAccount(Json account) {
-    countChange(account);
-    KeptFile::Write(accountFile(), account);
-    keepHere(account);
+    LocalMerge::Claim(account, lastRead, device());
+    writeBoth(account);
+    lastRead = account;
 }
 
-// What this device brings to the shared folder counts once: its own copy is the first to know.
-void writeUnited(Json& account) {
-    countChange(account);
-    writeHere(account);
-    KeptFile::Write(accountFile(), account);
-}
-
-// An older copy of the folder begins anew, as a new drive does: the other devices then bring what they know.
-Json bring(Json own, const Json& inFolder) {
-    if (!inFolder.empty() && !LocalMerge::IsOlder(inFolder, own)) return LocalMerge::Unite(own, inFolder);
-    own[LocalMerge::SharedSince] = now();
-    return own;
-}
-
+// Whatever either of the two knows. Another device may not have seen what was written there last.
 Json readShared() {
-    Json account = KeptFile::Read(accountFile());
-    const Json own = KeptFile::Read(accountFile(Files::DataFolder()));
+    const Json inFolder = readFile(accountFile()), own = readOwn();
     const std::filesystem::path folder = Folder();
     // One of the network that isn't there yet is missing or empty. A new account in its place would cost him
     // his own.
     const bool isGone =
         !std::filesystem::is_directory(folder) || (!own.empty() && std::filesystem::is_empty(folder));
-    if (account.empty() && isGone)
+    if (inFolder.empty() && isGone)
         throw std::system_error(std::make_error_code(std::errc::not_connected), folder.string());
-    const bool isLost = account.empty() && !own.empty();
-    if (!isLost && !LocalMerge::HasMore(own, account)) return account;
-    account = bring(own, account);
-    writeUnited(account);
+    if (own.empty() && inFolder.empty()) return own;
+    const Json account = own.empty() ? inFolder : inFolder.empty() ? own : LocalMerge::Unite(inFolder, own);
+    if (account != inFolder || account != own) writeBoth(account);
     return account;
 }
 
@@ -148,8 +158,7 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
 // version doesn't know stay for the one that does.
 Json readAccount() {
-    Json account = isShared() ? readShared() : KeptFile::Read(accountFile());
-    const bool wasAhead = LocalRewards::BringBackDates(account);
+    Json account = isShared() ? readShared() : readOwn();
     bool isWhole = true;
     const Json fresh = newAccount();
     for (const auto& [key, usual] : fresh.items()) {
@@ -157,6 +166,9 @@ Json readAccount() {
         isWhole = isWhole && !account.contains(key);
         account[key] = usual;
     }
+    if (!account.contains(Shares)) LocalMerge::DivideFirst(account, fresh, device());
+    lastRead = account;
+    const bool wasAhead = LocalRewards::BringBackDates(account);
     if (isWhole && wasAhead) writeAccount(account);
     if (isWhole) return account;
     Debug::LogError("The account file is damaged; it is kept as account.broken.json");
@@ -180,7 +192,7 @@ Json record(const Json& account) {
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());
     Json userdata = account;
     userdata.erase("Seal");
-    userdata.erase(LastShared);
+    userdata.erase(Shares);
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
     if (userdata.contains("UserManagerProfile") && userdata["UserManagerProfile"].is_object())
@@ -243,9 +255,10 @@ Json confirmDelivery(Json account, const Json& request) {
 // His other device may have saved one meanwhile.
 Json saveProfile(Json account, const Json& request) {
     const Json sent = Json::parse(request.at("userprofile").get<std::string>());
-    const Json stored = json::valueOr(account, "UserManagerProfile", Json::object());
     Json& known = knownHere[json::valueOr(sent, Receipt, 0)];
-    account["UserManagerProfile"] = LocalMerge::Profiles(sent, known, stored);
+    const auto with = [](const Json& profile) { return Json{{"UserManagerProfile", profile}}; };
+    const bool isFirst = !account.contains("UserManagerProfile");
+    account = LocalMerge::Carry(with(sent), isFirst ? Json() : with(known), account);
     LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
     writeAccount(account);
     known = sent;
@@ -394,11 +407,7 @@ Json retrieveNews(const Json& /*account*/, const Json& request) {
 
 const Dictionary<std::string, Json (*)(Json account, const Json& request)> Operations = {
     {"AuthenticateFirebaseUser", authenticate},
-    {"RetrieveUserData",
-     [](Json account, const Json&) {
-         keepHere(account);
-         return record(account);
-     }},
+    {"RetrieveUserData", [](Json account, const Json&) { return record(account); }},
     {"SaveUserManagerProfile", saveProfile},
     {"LevelUpManager", levelUpManager},
     {"ConsumeItems", consumeItems},
@@ -445,43 +454,18 @@ std::filesystem::path Folder() {
     return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
 }
 
-// Who signed in here while his own account was out of reach has begun another one.
-static bool isAnother(const Json& account, const Json& known) {
-    const auto begun = [](const Json& any) { return json::valueOr(any, "RegistrationDate", std::int64_t{}); };
-    return !known.empty() && begun(account) != begun(known);
-}
-
-// An account that was never shared gives way to a later one, and to one with more purchases.
 static void bringAccounts(const std::filesystem::path& from) {
-    const auto spent = [](const Json& account) { return json::valueOr(account, "PurchaseTotal", 0.0); };
-    const bool isOfDevice = std::filesystem::equivalent(from, Files::DataFolder());
     for (const auto& file : std::filesystem::directory_iterator(from)) {
         const std::string name = file.path().stem().string();
         const bool isAccount =
             name == "account" || (name.starts_with("account-") && name.find('.') == std::string::npos);
         if (!isAccount || file.path().extension() != ".json") continue;
-        Json account = KeptFile::Read(file.path());
+        const Json account = readFile(file.path());
         const auto owner = json::valueOr(account, "Uid", std::string());
         if (owner.empty()) continue;
         user = Files::SafeName(owner);
-        const std::filesystem::path place = accountFile();
-        const Json known = KeptFile::Read(place);
-        if (!isShared() && LocalMerge::IsOlder(account, known)) continue; // the device knows it all
-        const Json there = Without(LastShared, account);
-        const Json united = isShared()                            ? bring(account, known)
-                            : LocalMerge::HasMore(known, account) ? LocalMerge::Unite(known, account)
-                                                                  : Json();
-        const bool isLater =
-            known.empty() || std::filesystem::last_write_time(place) < file.last_write_time();
-        if (united.is_object())
-            account = united;
-        else if (isAnother(account, known))
-            account = LocalMerge::Accounts(known, newAccount(), account);
-        else if (!isLater || spent(account) < spent(known))
-            continue;
-        const bool isNew = known.empty() || !isShared();
-        if (isNew && !isOfDevice) account[LastShared] = there;
-        isShared() ? writeUnited(account) : writeAccount(account);
+        const Json known = readFile(accountFile());
+        writeBoth(known.empty() ? account : LocalMerge::Unite(known, account));
     }
 }
 

@@ -34,8 +34,10 @@ struct Trait {
     int Level; // from 0
     double Amount;
 
-    explicit Trait(const Json& owned)
-        : Area(owned.at("Area")), Affect(owned.at("Affect")), Level(owned.at("CurrentTraitLevel")),
+    explicit Trait(const Json& owned) // two devices may have learned its last level
+        : Area(owned.at("Area")), Affect(owned.at("Affect")),
+          Level(std::min(owned.at("CurrentTraitLevel").get<int>(),
+                         static_cast<int>(owned.at("Levels").size()) - 1)),
           Amount(owned.at("Levels").at(static_cast<std::size_t>(Level)).at("AffectAmount").get<float>()) {}
 };
 std::vector<Trait> owned;

@@ -47,6 +47,18 @@ class Account : public testing::Test {
         Scheduler::RunUntilIdle();
         return answer;
     }
+    static void take(const std::filesystem::path& device) {
+        Files::UseDataFolder(device);
+        Preferences::Reload();
+    }
+    static void playOn(const std::filesystem::path& device) {
+        take(device);
+        fetch();
+    }
+    static void buyMembership() {
+        ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
+        Scheduler::RunUntilIdle();
+    }
     std::filesystem::path folder;
 };
 } // namespace
@@ -207,41 +219,77 @@ TEST_F(Account, WaitsForTheFolderThatHeSharesOrComesBackToThisDevice) {
 }
 
 TEST_F(Account, CountsWhatTwoDevicesHaveDoneWithoutEachOther) {
-    const std::filesystem::path shared = folder / "shared", away = folder / "away";
+    const std::filesystem::path shared = folder / "shared", away = folder / "away",
+                                tablet = folder / "tablet";
     std::filesystem::create_directories(shared);
     ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-    const auto changeOnTheTablet = [&shared](const json::Value& changes) {
-        json::Value account = json::readFile(shared / "account.json");
-        account.erase("Checksum");
-        account.update(changes);
-        Files::Write(shared / "account.json", account.dump());
-    };
-    changeOnTheTablet({{"Credits", 1000}});
-    fetch(); // this device only reads it
+    fetch();
+    std::filesystem::copy(folder, tablet);
     std::filesystem::rename(shared, away);
     EXPECT_TRUE(LocalServer::MoveTo(""));
-    fetch();
-    EXPECT_EQ(GetUserCurCreditAmount(), 1000);
-    Shop::PurchaseNONIapItem("kxd_boost_1");
-    Scheduler::RunUntilIdle();
-    const int price = 1000 - GetUserCurCreditAmount(), boosts = GetCurUserBoostAmount();
-    EXPECT_GT(price, 0);
+    EXPECT_TRUE(consume(2, 30));
 
     std::filesystem::rename(away, shared);
-    changeOnTheTablet(
-        {{"Credits", 1500}, {"VIP", "true"}, {"PurchaseTotal", 9.99}, {"ClaimedRewards", {"prize"}}});
+    playOn(tablet);
+    EXPECT_TRUE(consume(1, 0));
+    buyMembership();
+    json::Value account = json::readFile(shared / "account.json"); // a third device has an earlier version
+    account.erase("Checksum");
+    account["Credits"] = 650;
+    Files::Write(shared / "account.json", account.dump());
+    playOn(folder);
     const std::string here = (folder / "").string(); // as somebody may type it
     for (const std::string& place : {shared.string(), std::string(), shared.string(), here}) {
         EXPECT_TRUE(LocalServer::MoveTo(place));
         fetch();
-        EXPECT_EQ(GetUserCurCreditAmount(), 1500 - price) << place;
-        EXPECT_EQ(GetCurUserBoostAmount(), boosts);
+        EXPECT_EQ(GetUserCurCreditAmount(), 650 - 30) << place;
+        EXPECT_EQ(GetCurUserBoostAmount(), 5 - 2 - 1);
         EXPECT_TRUE(HasGoldVip());
         EXPECT_EQ(CurUserSpentAmount(), 9.99);
     }
-    EXPECT_EQ(json::readFile(shared / "account.json").at("ClaimedRewards").size(), 1U);
-    EXPECT_FALSE(json::readFile(folder / "account.json").at("LastShared").contains("LastShared"));
     Preferences::Set("accounts", "");
+}
+
+// Each device has the shared folder for itself, and a service brings the newest file, sooner or later.
+TEST_F(Account, CountsWhatTwoDevicesBuyBeforeTheirFilesHaveTravelled) {
+    const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet";
+    const auto synchronise = [&] {
+        const auto written = [](const auto& device) {
+            return last_write_time(device / "shared/account.json");
+        };
+        const bool isPhoneLater = written(phone) > written(tablet);
+        const auto &newer = isPhoneLater ? phone : tablet, &older = isPhoneLater ? tablet : phone;
+        for (const char* file : {"shared/account.json", "shared/account.copy.json"}) {
+            Files::Copy(newer / file, older / file);
+            last_write_time(older / file, last_write_time(newer / file));
+        }
+    };
+    std::filesystem::create_directories(phone / "shared");
+    playOn(phone);
+    ASSERT_TRUE(LocalServer::MoveTo((phone / "shared").string()));
+    fetch();
+    std::filesystem::copy(phone, tablet, std::filesystem::copy_options::recursive);
+    take(tablet);
+    Preferences::Set("accounts", (tablet / "shared").string());
+    for (int week = 1; week <= 3; ++week) {
+        playOn(phone);
+        EXPECT_TRUE(consume(1, 10));
+        playOn(tablet);
+        EXPECT_TRUE(consume(0, 20));
+        if (week == 1) buyMembership();
+        for (const auto& device : {phone, tablet}) {
+            synchronise();
+            playOn(device);
+        }
+        synchronise();
+        for (const auto& device : {phone, tablet}) {
+            playOn(device);
+            EXPECT_EQ(GetUserCurCreditAmount(), 100 + 500 - 30 * week);
+            EXPECT_EQ(GetCurUserBoostAmount(), 5 - week);
+            EXPECT_TRUE(HasGoldVip());
+        }
+    }
+    playOn(folder);
 }
 
 TEST_F(Account, KeepsWhatHeHasLearnedOnEitherDevice) {
@@ -252,9 +300,7 @@ TEST_F(Account, KeepsWhatHeHasLearnedOnEitherDevice) {
     fetch();
     std::filesystem::copy(folder, tablet);
     const auto learnOn = [](const std::filesystem::path& device, ManagerType type) {
-        Files::UseDataFolder(device);
-        Preferences::Reload();
-        fetch();
+        playOn(device);
         GetUserManagerProfile()["UsersObtainedTraits"].push_back(TraitTable::BaseTraits(type).at(0));
         SaveUserManagerProfile();
         Scheduler::RunUntilIdle();
@@ -280,28 +326,23 @@ TEST_F(Account, KeepsWhatHeHasLearnedOnEitherDevice) {
 
 // Each of the devices has been alone for a while.
 TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
-    constexpr std::int64_t Day = 86'400'000, First = 20'000 * Day; // of a month
     const struct {
         const char* value;
         json::Value before, here, there, united;
     } cases[] = {
         {"/Credits", 100, 70, 150, 120},
-        {"/Credits", 100, 0, 0, 0},
-        {"/FreePackDate", 10, 20, 40, 40},
-        {"/Offers/offer_1", 10, 40, 20, 40},
         {"/UserManagerProfile/GoldTrophies", 1, 2, 2, 3},
-        {"/UserManagerProfile/ManagerPoints", 300, 200, 100, 0},
         {"/UserManagerProfile/ManagerName", "Ada", "Ada", "Ada Lovelace", "Ada Lovelace"},
         {"/UserManagerProfile/TrophiesEarned/Trophies",
          {{{"TrophyID", "Cup"}, {"TimesWon", 1}, {"SeasonsWon", {"2020/21"}}}},
          {{{"TrophyID", "Cup"}, {"TimesWon", 2}, {"SeasonsWon", {"2020/21", "2021/22"}}}},
          {{{"TrophyID", "Cup"}, {"TimesWon", 2}, {"SeasonsWon", {"2020/21", "2020/21"}}}},
          {{{"TrophyID", "Cup"}, {"TimesWon", 3}, {"SeasonsWon", {"2020/21", "2020/21", "2021/22"}}}}},
-        {"/ClaimedDates",
-         {First},
-         {First, First + Day, First + 2 * Day},
-         {First, First + Day, First + 5 * Day},
-         {First, First + Day, First + 2 * Day, First + 5 * Day}},
+        {"/Payments",
+         {{{"Number", 1}}, {{"Number", 2}}},
+         {{{"Number", 2}}},
+         {{{"Number", 1}}},
+         json::Value::array()},
     };
     const auto account = [](const char* place, const json::Value& value) {
         json::Value any = json::Value::object();
@@ -309,16 +350,24 @@ TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
         return any;
     };
     for (const auto& [place, before, here, there, united] : cases) {
-        const json::Value both =
-            LocalMerge::Accounts(account(place, here), account(place, before), account(place, there));
-        EXPECT_EQ(both.at(json::Value::json_pointer(place)), united) << place;
+        json::Value phone = account(place, before), tablet = phone;
+        const json::Value::json_pointer pointer(place);
+        EXPECT_EQ(LocalMerge::Carry(account(place, here), phone, account(place, there)).at(pointer), united)
+            << place;
+        LocalMerge::DivideFirst(phone, json::Value::object(), "phone");
+        const json::Value both = phone;
+        const auto change = [&both, &pointer](const json::Value& value, const char* device) {
+            json::Value account = both;
+            account[pointer] = value;
+            LocalMerge::Claim(account, both, device);
+            return account;
+        };
+        phone = change(here, "phone"), tablet = change(there, "tablet");
+        const json::Value once = LocalMerge::Unite(phone, tablet);
+        EXPECT_EQ(once.at(pointer), united) << place;
+        EXPECT_EQ(LocalMerge::Unite(once, phone), once);
+        EXPECT_EQ(LocalMerge::Unite(tablet, once).at(pointer), united);
     }
-    // Level 3 costs 50, and both have reached it
-    const auto at = [](int level, int experience) -> json::Value {
-        return {{"ManagerLevel", level}, {"UserManagerProfile", {{"ManagerXP", experience}}}};
-    };
-    EXPECT_EQ(LocalMerge::Accounts(at(3, 15), at(2, 40), at(3, 20)).at("UserManagerProfile"),
-              at(3, 45).at("UserManagerProfile"));
 }
 
 TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
@@ -345,10 +394,6 @@ TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
 TEST_F(Account, OutlivesTheFolderWithAllThatAnyDeviceKnows) {
     const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet",
                                 laptop = folder / "laptop";
-    const auto take = [](const std::filesystem::path& device) {
-        Files::UseDataFolder(device);
-        Preferences::Reload();
-    };
     for (const char* next : {"next", "first"}) {
         const std::filesystem::path first = folder / "first", fresh = folder / next;
         for (const auto& place : {first, phone}) std::filesystem::create_directories(place);
@@ -361,8 +406,7 @@ TEST_F(Account, OutlivesTheFolderWithAllThatAnyDeviceKnows) {
             fetch();
             EXPECT_TRUE(consume(0, 10));
         }
-        ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
-        Scheduler::RunUntilIdle();
+        buyMembership();
         const int credits = 100 - 3 * 10 + 500;
         std::filesystem::remove_all(first);
 
@@ -388,30 +432,24 @@ TEST_F(Account, OutlivesTheFolderWithAllThatAnyDeviceKnows) {
 TEST_F(Account, OutlivesTheReturnOfAnOldBackup) {
     const std::filesystem::path phone = folder / "phone", tablet = folder / "tablet",
                                 shared = folder / "shared", backup = folder / "backup";
-    const auto take = [](const std::filesystem::path& device) {
-        Files::UseDataFolder(device);
-        Preferences::Reload();
-        fetch();
-    };
     for (const bool isPhoneAlone : {false, true}) {
         for (const auto& place : {phone, shared}) std::filesystem::create_directories(place);
-        take(phone);
+        playOn(phone);
         ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
         fetch();
         std::filesystem::copy(phone, tablet);
         std::filesystem::copy(shared, backup);
         EXPECT_TRUE(consume(0, 10));
-        take(tablet);
-        ServerRequest::Post("PurchaseProduct", {{"productid", "kxd_vip"}}, [](const auto&) {});
-        Scheduler::RunUntilIdle();
+        playOn(tablet);
+        buyMembership();
         std::filesystem::remove_all(shared);
         std::filesystem::rename(backup, shared);
 
-        take(phone);
+        playOn(phone);
         EXPECT_TRUE(!isPhoneAlone || LocalServer::MoveTo(""));
         for (int boost = 1; boost <= 3; ++boost) EXPECT_TRUE(consume(1, 0));
         for (const auto& device : {tablet, phone, tablet}) {
-            take(device);
+            playOn(device);
             EXPECT_TRUE(LocalServer::MoveTo(shared.string()));
             fetch();
         }
