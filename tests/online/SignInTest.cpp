@@ -179,6 +179,8 @@ TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
     EXPECT_NE(ada, "");
     for (const char* file : {"players.json", "players.copy.json"}) std::filesystem::remove(here / file);
     EXPECT_EQ(signIn(false), ada) << "as on a device that was told of her by the folder";
+    Files::Write(shared / "players.json", R"({"Players": [{"ID": "g", "Name": "Grace"}]})");
+    EXPECT_EQ(signIn(false), ada) << "another device was there first, and a service brought its file";
     std::filesystem::remove_all(shared);
     std::filesystem::create_directories(shared); // where the drive of the network will be again
     EXPECT_EQ(signIn(true), ada);

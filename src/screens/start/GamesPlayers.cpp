@@ -33,27 +33,43 @@ std::filesystem::path file(const std::filesystem::path& folder = LocalServer::Fo
     return folder / "players.json";
 }
 
+Players playersIn(const std::filesystem::path& folder) {
+    const json::Value stored = KeptFile::Read(file(folder));
+    return json::read<Players>(stored.value("Players", json::Value::array()));
+}
+
 // The folder that he shares with another device may be gone one day: this one knows him, too.
-void keepHere(const json::Value& players) {
+void keepHere(const Players& players) {
+    const json::Value all = {{"Players", json::write(players)}};
     const std::filesystem::path here = file(Files::DataFolder());
-    if (here == file() || players.empty() || players == KeptFile::Read(here)) return;
+    if (players.empty() || all == KeptFile::Read(here)) return;
     try {
-        KeptFile::Write(here, players);
+        KeptFile::Write(here, all);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
 }
 
+bool areNamedAlike(const Player& one, const Player& other) {
+    return ToLower(one.Name) == ToLower(other.Name);
+}
+
+// Who is new on this device may not have come to the folder yet, or was replaced there by who is new
+// elsewhere.
 Players read() {
-    json::Value players = KeptFile::Read(file());
+    Players players = playersIn(LocalServer::Folder());
+    for (const Player& own : playersIn(Files::DataFolder())) {
+        const auto isHe = [&own](const Player& other) {
+            return other.ID == own.ID || areNamedAlike(own, other);
+        };
+        if (std::ranges::none_of(players, isHe)) players.push_back(own);
+    }
     keepHere(players);
-    if (players.empty()) players = KeptFile::Read(file(Files::DataFolder()));
-    return json::read<Players>(players.value("Players", json::Value::array()));
+    return players;
 }
 void write(const Players& players) {
-    const json::Value all = {{"Players", json::write(players)}};
-    KeptFile::Write(file(), all);
-    keepHere(all);
+    KeptFile::Write(file(), {{"Players", json::write(players)}});
+    keepHere(players);
 }
 
 // Whoever gives a new name is a new player.
@@ -114,9 +130,7 @@ bool GamesPlayers::MoveTo(const std::string& folder) {
     Players players = read();
     for (const Player& player : own) {
         if (std::ranges::count(players, player.ID, &Player::ID) > 0) continue;
-        const auto hasHisName = [&](const Player& other) {
-            return ToLower(other.Name) == ToLower(player.Name);
-        };
+        const auto hasHisName = [&](const Player& other) { return areNamedAlike(player, other); };
         if (std::ranges::any_of(players, hasHisName))
             SignIn::Unlink(player.ID);
         else
