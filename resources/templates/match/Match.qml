@@ -96,6 +96,7 @@ Item {
         Toggle { path: parent.path }
     }
     MouseArea { anchors.fill: controls; visible: controls.visible } // a press beside a button doesn't stop the match
+    MouseArea { anchors.fill: skip; visible: controls.visible }     // nor does one on a button that has just gone
     Row { // what the person can do
         id: controls
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
