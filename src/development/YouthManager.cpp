@@ -91,27 +91,30 @@ YouthPredictedRatings Predict(const PlayerData& player) {
     return {lowerPotential, upperPotential, lowerRating, upperRating};
 }
 
-byte TalentOfIntake() {
+int StarsOfTalent() {
     int stars = Facilities::GetUpgradeLevel(YOUTH_POTENTIAL);
     while (Game::Rand.Int(100) >= Fulfilled.at(stars)) --stars;
-    return Draw(Potentials.at(stars));
+    return stars;
 }
 
 // Built like one of the world's players; 0 when nobody came of it.
 int NewPlayer(const std::vector<int>& world) {
     constexpr int YoungestAge = 16;
     const int like = world[Game::Rand.Int(static_cast<int>(world.size()))];
-    const byte potential = TalentOfIntake();
+    const int stars = StarsOfTalent();
+    const byte potential = Draw(Potentials.at(stars));
+    // No academy has more than one star more for what its players can do than for what becomes of them
+    const byte rating = YouthAcademy::GenerateYouthRating(stars + 1);
     const int nationality = Nationality(potential, Player::GetPosition(like));
     const byte colour = Colour();
     const int age = YoungestAge + Game::Rand.Int(2);
-    return PlayerRespawn::RespawnYouthPlayerForClub(like, age, nationality, potential, colour);
+    return PlayerRespawn::RespawnYouthPlayerForClub(like, age, nationality, rating, potential, colour);
 }
 
 } // namespace
 
-byte YouthAcademy::GenerateYouthRating() {
-    return Draw(Ratings.at(Facilities::GetUpgradeLevel(YOUTH_BASE_RATING)));
+byte YouthAcademy::GenerateYouthRating(int mostStars) {
+    return Draw(Ratings.at(std::min(mostStars, Facilities::GetUpgradeLevel(YOUTH_BASE_RATING))));
 }
 byte YouthAcademy::GenerateYouthPotential() {
     return Draw(Potentials.at(Facilities::GetUpgradeLevel(YOUTH_POTENTIAL)));

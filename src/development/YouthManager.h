@@ -56,6 +56,6 @@ void SignPlayerForCredits(int playerID, std::function<void()> whenSigned);
 bool IsPlayerInYouthAcademy(int playerID); // signed from it
 
 // Internal ratings of a new young player
-byte GenerateYouthRating();
+byte GenerateYouthRating(int mostStars = 5);
 byte GenerateYouthPotential();
 } // namespace YouthAcademy

@@ -61,7 +61,7 @@ TEST_F(FacilityBenefits, AreThereWhereTheyWerePromised) {
          true},
         {"television", FacilityManager::ClubZone, [club] { return Economy::CalcWeeklyTvMoney(club, true); }},
         {"youth rating", FacilityManager::YouthAcademy,
-         [] { return AverageOf(YouthAcademy::GenerateYouthRating); }},
+         [] { return AverageOf([] { return YouthAcademy::GenerateYouthRating(); }); }},
         {"youth potential", FacilityManager::YouthAcademy,
          [] { return AverageOf(YouthAcademy::GenerateYouthPotential); }},
         {"a report's range", FacilityManager::ScoutingNetwork, Scouting::GetScoutPotentialRange, true}};

@@ -78,6 +78,7 @@ TEST_F(EnglishAcademy, SeesAFutureStarEverySeasonOrTwo) {
         for (int id : academy.CurrentIntakePlayers) {
             stars += Player::Get(id).Potential >= star;
             good += Player::Get(id).Potential >= 81;
+            EXPECT_GT(Player::Get(id).Potential, Player::Get(id).Rating); // at 16 there is much to learn
             EXPECT_LE(academy.YouthPlayerPredictions.at(id).UpperPotential, 99);
         }
     }

@@ -214,17 +214,16 @@ int PlayerRespawn::RespawnPlayer(int templateID, int age, int nationality, int n
     return newID;
 }
 
-int PlayerRespawn::RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte potential,
-                                             byte colourCode) {
+int PlayerRespawn::RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte rating,
+                                             byte potential, byte colourCode) {
     Game& game = *Game::instance;
     if (age < 1 || nationality < 1) return 0;
     const SeededDraw draw(game.Random, RegenSeed(templateID, age, nationality));
     PlayerData& player = NewFrom(Player::Get(templateID), age, nationality, game.g_PlayerData_NextPlayerID++);
-    player.Potential = potential;
+    player.Potential = player.GeneratedPotential = std::max(potential, rating);
     player.RGYBCode = colourCode;
     player.SquadStatus = ePlayerSquadStatus::Youngster;
-    StartCareer(player, YouthAcademy::GenerateYouthRating());
-    player.Potential = player.GeneratedPotential = std::max(player.Potential, player.Rating);
+    StartCareer(player, rating);
     player.HiddenAttributes.InitRegen(player.PlayerId);
     Generator::KeepNamesApart(player.PlayerId);
     return player.PlayerId;

@@ -62,7 +62,8 @@ void Respawn(const std::vector<int>& retiredPlayers); // once a month
 std::vector<int> StarsAtTheirPeak(); // whom others follow before they retire, so that there are always some
 int RespawnPlayer(int templateID, int age, int nationality,
                   int newID); // -1 takes the next id; 0: none was made
-int RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte potential, byte colourCode);
+int RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte rating, byte potential,
+                              byte colourCode);
 int giveRespawnToManagedClub(short clubID, int positionMask);
 int giveRespawnToClub(short clubID, int positionMask, int maximumPotential);
 bool RespawnPlayerForClub(short clubID, int positionMask);
