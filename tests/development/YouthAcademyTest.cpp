@@ -61,6 +61,7 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     EXPECT_GE(Club::GetPlayers(club)->IndexOf(intake[0]), 0);
     EXPECT_GT(Player::GetContractExpiryDate(intake[0]), TheGame().CurrentDate);
     EXPECT_TRUE(YouthAcademy::IsPlayerInYouthAcademy(intake[0]));
+    EXPECT_TRUE(Player::IsTransferBanned(intake[0])); // an academy isn't a shop
 
     Player::Get(intake[1]).DateOfBirth = TheGame().CurrentDate.addYears(-23);
     academy.RemoveOldPlayers();
