@@ -5,6 +5,7 @@
 #include "club/Stadium.h"
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "core/ScreenIds.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
@@ -58,6 +59,8 @@ void Game::TakeJobOffer(short clubID) {
     ManagedCountry = Club::GetAssociationID(clubID);
     Facilities::ResetFacilities(); // what the new club earns depends on these two
     Stadium::TakeOver(clubID);
+    if (const FixtureRef left = matchInHand->g_matchday_nextfix) // his successor plays it
+        g_season->Schedule.UpdateUnplayedFixtureDate(*left);
     club.Init(clubID, true);
     for (ConcernsQueueJob& job :
          playerConcernsScheduler->triggers.at(ConcernType::SquadStatus).clubIdPriorityQueue)

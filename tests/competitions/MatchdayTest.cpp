@@ -26,6 +26,7 @@
 #include "support/OwnAccount.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
+#include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>
@@ -105,6 +106,24 @@ TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
     Game::instance = std::move(saved);
     while (TheGame().CurrentDate <= next.date) driver::Continue();
     EXPECT_EQ(PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::NotAvail), 1);
+}
+
+// Else the season of his old country would never end.
+TEST_F(MatchdayOfUser, AMatchThatHeLeavesForAnotherClubIsPlayedWithoutHim) {
+    SignIn(R"({"Boosts": 0})");
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    static std::unique_ptr<Game> saved; // as a phone keeps it that ends the program during a match
+    UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
+        saved = std::make_unique<Game>(TheGame());
+        co_return;
+    };
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    UserMatch::stage = {};
+    Game::instance = std::move(saved);
+    ASSERT_FALSE(next.fixture->isPlayed);
+    TheGame().TakeJobOffer(LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(User()), 2).at(1));
+    driver::PlayUntil(next.date.addDays(1));
+    EXPECT_TRUE(next.fixture->isPlayed);
 }
 
 TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {
