@@ -25,6 +25,7 @@ class CommandsTest : public SmallWorld {};
 
 TEST_F(CommandsTest, TellWhatIsWrongWithALine) {
     const int player = Add(Own, Constants::PLAYER_POS_GK, 80);
+    Player::Get(player).Surname = "Güven";
     const struct {
         std::string line;
         bool passes;
@@ -41,6 +42,8 @@ TEST_F(CommandsTest, TellWhatIsWrongWithALine) {
                  {"injure " + std::to_string(player) + " 3", true},
                  {"injure " + std::to_string(player) + " -5", false},
                  {"suspend " + std::to_string(player) + " 0", false},
+                 {"find Güven", true}, // as the squad shows him
+                 {"find guvens", false},
                  {"traits 1 LevelCost banana", false}, // of which level?
                  {"traits 1 Levels 5", false},
                  {"traits 1 LevelCost_1 -100", false},

@@ -4,6 +4,7 @@
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/PositionText.h"
+#include "core/Text.h"
 #include "development/Scout.h"
 #include "development/Training.h"
 #include "development/TrainingManager.h"
@@ -159,7 +160,7 @@ Finding describe(const Words& words) {
 
 Finding Find(const Words& words) {
     constexpr std::size_t Most = 60;
-    const std::string part = Rest(words, 1);
+    const std::string part = ToLower(RemoveDiacritics(Rest(words, 1)));
     std::vector<int> found;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (!player.GetRetired() && player.NameContains(part)) found.push_back(id);
