@@ -1,3 +1,4 @@
+#include "development/TrainingDrills.h"
 #include "players/PlayerData.h"
 #include "support/SmallWorld.h"
 
@@ -61,6 +62,17 @@ TEST_F(CareerCurve, RatingRisesStaysAndFalls) {
     for (const auto& [date, rating] : ratings)
         EXPECT_NEAR(player.GetRatingPrecise(date, false), rating, 0.01) << date.year();
     EXPECT_EQ(Game::instance->Random.GetSeed(), seed) << "the career's own draws go on undisturbed";
+}
+
+TEST_F(CareerCurve, TheFirstTrainingDoesNotRewriteTheYearBefore) {
+    const int id = Twenty(PLAYER_POS_DC, CONST_POSITION_DESC_STOPPER, 85).PlayerId;
+    PlayerData& player = Player::Get(id);
+    player.ClubId = Own;
+    Game& game = *Game::instance;
+    game.g_trainingDrillManager->TrainingPlayer[id].DaysIncrease = 7; // a week's worth on the first day
+    game.CurrentDate = game.StartDate.addDays(1);
+    EXPECT_NEAR(player.GetRatingPrecise(game.StartDate.addDays(-365), false), 66.66, 0.01);
+    EXPECT_EQ(player.GetRatingPrecise(game.StartDate, false), 70);
 }
 
 } // namespace

@@ -34,11 +34,12 @@ double Decline(DateTime declineDate, DateTime reference, int daysPassed, int pea
 }
 
 // Of a player's training days, those that lay behind him on an earlier date: they came bit by bit.
+// Before they began he grew by the calendar.
 float DaysBy(DateTime date, DateTime reference, float daysToday) {
     const DateTime now = Game::instance->CurrentDate;
     if (date >= now) return daysToday;
-    return daysToday * static_cast<float>((date - reference).days())
-           / static_cast<float>(std::max(1, (now - reference).days()));
+    const auto days = static_cast<float>((date - reference).days());
+    return days <= 0 ? days : daysToday * days / static_cast<float>((now - reference).days());
 }
 
 int AgeAdjustment(int age) {
