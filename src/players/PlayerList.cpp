@@ -321,18 +321,7 @@ void PlayerList::RefreshManagedPlayerCachedRatings() {
 
 namespace {
 
-// Earlier versions could sell a player twice: he stays where he went last.
-void LeaveFormerSquads() {
-    for (auto& [club, squad] : Game::instance->g_ClubPlayer) {
-        if (club == Game::GetCurrentUserClubID()) continue; // who looks after his own
-        std::erase_if(squad.players, [club = club](int id) {
-            const PlayerData* player = Player::Find(id);
-            return player && player->ClubId != club;
-        });
-    }
-}
-
-// They also let contracts run on for ever that began on the day of their end.
+// Earlier versions let contracts run on for ever that began on the day of their end.
 void SetMissedEnd(PlayerData& player) {
     const DateTime today = Game::instance->CurrentDate.date();
     if (player.ClubId > 0 && !player.GetRetired() && player.ContractExpiryDate.date() < today)
@@ -343,7 +332,6 @@ void SetMissedEnd(PlayerData& player) {
 } // namespace
 
 void PlayerList::PostLoad() {
-    LeaveFormerSquads();
     for (auto& [id, player] : Game::instance->g_PlayerData) {
         player.Potential = std::min<byte>(player.Potential, CONST_PLAYER_MAX_RATING);
         player.CacheRating = std::min(player.CacheRating, player.Potential);

@@ -111,13 +111,10 @@ TEST_F(Moves, AClubGivesAwayNobodyWhoHasLeftIt) {
     EXPECT_EQ(Transfers::GetInstance().historyManager.transferHistory.size(), 1u);
 }
 
-TEST_F(Moves, AnOldCareerForgetsWhoStandsInTwoSquads) {
+TEST_F(Moves, AContractWhoseEndAnOldCareerMissedEndsWithThisSeason) {
     PlayerData& record = Player::Get(Midfielder);
-    Game::instance->g_ClubPlayer[Buyer].players.push_back(Midfielder); // sold to it first, then to the other
-    record.ContractExpiryDate = DateTime(2020, 7, 1);                  // and nobody noticed its end
+    record.ContractExpiryDate = DateTime(2020, 7, 1);
     PlayerList::PostLoad();
-    EXPECT_EQ(Squad(Buyer).IndexOf(Midfielder), -1);
-    EXPECT_GE(Squad(Seller).IndexOf(Midfielder), 0);
     EXPECT_EQ(record.ContractExpiryDate, DateTime(2021, 7, 1));
 }
 
