@@ -180,8 +180,8 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-please-wait", 0.9);
     co_await ToWorker();
-    const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate);
-    if (!seasons.empty()) Season::processNewSeasonManagedClub(seasons.back(), ManagedCountry);
+    if (!Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate).empty()) // its first one has begun
+        Season::processNewSeasonManagedClub(ManagedCountry);
     transferInstance->SendMessages(ManagedCountry);
     if (previousManager != NoManager && previousManager != 0) MoveManager(previousManager, 0);
 

@@ -138,10 +138,10 @@ void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startD
         if (game.g_LeagueData.at(league).AssociationID == assocID)
             ChosenLeague::Init(league, startDate, useInitialClubIDs, seasonID);
     }
-    processNewSeasonManagedClub(seasonID, assocID);
+    processNewSeasonManagedClub(assocID);
 }
 
-void Season::processNewSeasonManagedClub(const std::string& /*seasonID*/, int assocID) {
+void Season::processNewSeasonManagedClub(int assocID) {
     ManagedClub* club = Game::GetCurrentUserClub();
     if (!club || club->ClubID == 0 || club->AssociationID != assocID) return;
     if (const std::optional<FirstFixtureDetails> first = GetFirstFixtureDetails(club->ClubID)) {

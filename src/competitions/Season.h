@@ -42,7 +42,7 @@ class Season {
     static void NewSeason(const std::string& seasonID, int assocID, DateTime startDate,
                           bool useInitialClubIDs);
     static std::optional<FirstFixtureDetails> GetFirstFixtureDetails(short clubID);
-    static void processNewSeasonManagedClub(const std::string& seasonID, int assocID);
+    static void processNewSeasonManagedClub(int assocID);
     static void CrownChampions(int countryID); // on the last match day of its leagues
     static void ProcessLeaguePlayoffs(int countryID, bool getPastFixtures);
     static void ProcessEndOfSeason(int countryID);

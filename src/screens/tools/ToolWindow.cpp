@@ -95,8 +95,8 @@ void ToolWindow::pick(const DebugCommand& command, const DebugCommand::Words& wo
 // The first command of a subject only looks: what it tells is there from the start, and fresh each time.
 void ToolWindow::look() {
     const DebugCommand& first = subject.commands.front();
-    const bool IsComplete = std::ranges::none_of(fieldsOf(first), &Field::isNeeded);
-    if (IsComplete && history.size() < 2) run(std::string(first.CommandId));
+    const bool isComplete = std::ranges::none_of(fieldsOf(first), &Field::isNeeded);
+    if (isComplete && history.size() < 2) run(std::string(first.CommandId));
 }
 
 std::string ToolWindow::written() const {
