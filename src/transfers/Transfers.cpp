@@ -121,6 +121,14 @@ void Transfers::processAll(bool isLastDay, Phase phase) {
         RemindOfWindow(phase);
     }
     bidManager.DeleteExpiredBids();
+    ForgetEndedDeals();
+}
+
+// However a deal has ended, other clubs may bid for him again.
+void Transfers::ForgetEndedDeals() {
+    std::erase_if(transfersInProgress, [this](int player) {
+        return !bidManager.HasUnprocessedBid(player) && !bidManager.loanManager.UnprocessedLoanBid(player);
+    });
 }
 
 void Transfers::processPendingTransfers() {

@@ -102,6 +102,7 @@ class Transfers {
     enum class Phase { Morning, Afternoon, Late }; // of the window's last day; other days are a morning
     void processAll(bool isLastDay, Phase phase);
     void processPendingTransfers();
+    void ForgetEndedDeals();
     void RemindOfWindow(Phase phase) const;
 
     // The computer clubs

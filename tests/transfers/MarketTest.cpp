@@ -610,10 +610,12 @@ TEST_F(MarketTest, AnOfferOnTheLastDayOfAContractIsAnswered) {
         const int wage = id == signs ? demands.wage : demands.wage * 2 / 3;
         ASSERT_TRUE(ContractTalks::Confirm(id, wage, demands.years, demands.squadStatus));
     }
+    ReceiveBid(isForgotten, 1'000'000);
     LiveADay();
     EXPECT_EQ(Player::GetClubID(signs), user);
     EXPECT_GT(Player::GetContractExpiryDate(signs), TheGame().CurrentDate);
     for (int id : {refuses, isForgotten}) EXPECT_NE(Player::GetClubID(id), user);
+    EXPECT_FALSE(Market().isPlayerOnInProgressList(isForgotten)); // whoever wants him can have him
 }
 
 TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
