@@ -61,7 +61,9 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
     int replacement = Team::PickBestReplacementPlayer(playerID);
     if (replacement < 1 && keeperID == 0) {
         const int gift = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
-        *slot = gift == 0 ? 0 : Team::ReplaceDuplicate(gift);
+        const int reserve = gift == 0 ? 0 : Team::ReplaceDuplicate(gift);
+        const bool suits = reserve != 0 && (Player::GetPosition(reserve) & Player::GetPosition(gift)) != 0;
+        *slot = suits ? reserve : gift;
         if (gift != 0) Player::SetFirstTeam(gift);
         return handOverDuties();
     }

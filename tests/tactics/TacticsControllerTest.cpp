@@ -340,4 +340,18 @@ TEST_F(FirstSide, HasEachDutyDoneByWhoeverDoesItBest) {
     }
 }
 
+TEST_F(FirstSide, FillsAGapInTheDefenceWithADefender) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    const std::array<int, 18>& lineUp = club.currentTactics.lineUp;
+    constexpr int rightBack = 1;
+    const int leaves = lineUp[rightBack], suitable = Player::GetPosition(leaves) | PLAYER_POS_ANY_DEF;
+    const std::span eleven = std::span(lineUp).first(CONST_NUM_OUTFIELD_PLYS);
+    for (int id : std::vector(Club::GetPlayers(club.ClubID)->players)) {
+        const bool stays = id != leaves && std::ranges::count(eleven, id);
+        if (!stays && (Player::GetPosition(id) & suitable)) PlayerSquad::RemovePlayer(club.ClubID, id);
+    }
+    club.SwapDepartingPlayerFromLineup(leaves, false, 0); // the chairman signs somebody
+    EXPECT_TRUE(Player::GetPosition(lineUp[rightBack]) & suitable);
+}
+
 } // namespace
