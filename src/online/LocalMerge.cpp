@@ -23,6 +23,7 @@ constexpr std::string_view Sums[] = {"Credits",       "Boosts",         "SaveSlo
                                      "GoldTrophies",  "SilverTrophies", "BronzeTrophies"};
 // Of these the higher one holds: nobody levels up downwards, or gets a daily gift twice.
 constexpr std::string_view Rising[] = {"ManagerLevel",
+                                       "Changes",
                                        "LastDelivery",
                                        "VIP",
                                        "ReleaseRewardClaimed",
@@ -255,18 +256,15 @@ void Claim(Json& account, const Json& before, const std::string& device) {
     shares["Devices"][device] = {{"Changes", json::valueOr(known, "Changes", 0) + 1}, {"Parts", own}};
 }
 
-void DivideFirst(Json& account, const Json& fresh, const std::string& device) {
-    Json present = fresh, begun = json::valueOr(account, "LastShared", account);
-    present[Shares] = {{"Devices", Json::object()}, {"Times", Json::object()}};
+void DivideFirst(Json& account, const Json& fresh) {
+    Json present = fresh;
+    account[Shares] = present[Shares] = {{"Devices", Json::object()}, {"Times", Json::object()}};
     Claim(present, fresh, "Present");
-    begun[Shares] = present[Shares];
-    const auto beginning = std::to_string(json::valueOr(begun, "RegistrationDate", std::int64_t{}));
-    Claim(begun, begun, beginning);
-    Json& devices = begun[Shares]["Devices"];
-    if (devices.contains(beginning)) devices[beginning]["Changes"] = json::valueOr(begun, "Changes", 1);
-    account[Shares] = begun[Shares];
-    for (const char* old : {"LastShared", "SharedSince", "Changes"}) account.erase(old);
-    Claim(account, begun, device);
+    account[Shares] = present[Shares];
+    const auto beginning = std::to_string(json::valueOr(account, "RegistrationDate", std::int64_t{}));
+    Claim(account, account, beginning);
+    Json& devices = account[Shares]["Devices"];
+    if (devices.contains(beginning)) devices[beginning]["Changes"] = json::valueOr(account, "Changes", 1);
 }
 
 Json Unite(Json account, const Json& other) {

@@ -20,7 +20,7 @@ constexpr const char* Shares = "Shares";
 void Claim(Json& account, const Json& before, const std::string& device);
 // An account without shares: it is new, or an earlier version has written it. What everybody begins with,
 // `fresh`, counts once, even for who has begun on two devices.
-void DivideFirst(Json& account, const Json& fresh, const std::string& device);
+void DivideFirst(Json& account, const Json& fresh);
 // The latest that either of them knows of each device
 Json Unite(Json account, const Json& other);
 } // namespace LocalMerge

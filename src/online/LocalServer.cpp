@@ -91,14 +91,21 @@ std::string device() {
     return id;
 }
 
-// An earlier version doesn't tell who has done what, nor does somebody who writes in it by hand.
+// An earlier version doesn't tell who has done what, nor does somebody who writes in it by hand. On its own
+// device it has kept what it last saw in the shared folder.
 Json readFile(const std::filesystem::path& file) {
+    constexpr const char* LastShared = "LastShared";
     Json account = KeptFile::Read(file);
     if (account.empty()) return account;
-    if (account.contains(Shares))
-        LocalMerge::Claim(account, account, "Elsewhere");
+    const bool isHere = std::filesystem::equivalent(file.parent_path(), Files::DataFolder());
+    Json begun = isHere ? json::valueOr(account, LastShared, account) : account;
+    for (Json* any : {&account, &begun}) any->erase(LastShared);
+    if (begun.contains(Shares))
+        LocalMerge::Claim(begun, begun, "Elsewhere");
     else
-        LocalMerge::DivideFirst(account, newAccount(), device());
+        LocalMerge::DivideFirst(begun, newAccount());
+    account[Shares] = begun[Shares];
+    LocalMerge::Claim(account, begun, device());
     return account;
 }
 
@@ -124,6 +131,8 @@ void writeBoth(const Json& account) {
 Json lastRead; // before anything was changed
 
 void writeAccount(Json account) {
+    // An earlier version on another device takes a lower number for an old backup.
+    account["Changes"] = json::valueOr(account, "Changes", 0) + 1;
     LocalMerge::Claim(account, lastRead, device());
     writeBoth(account);
     lastRead = account;
@@ -166,7 +175,7 @@ Json readAccount() {
         isWhole = isWhole && !account.contains(key);
         account[key] = usual;
     }
-    if (!account.contains(Shares)) LocalMerge::DivideFirst(account, fresh, device());
+    if (!account.contains(Shares)) LocalMerge::DivideFirst(account, fresh);
     lastRead = account;
     const bool wasAhead = LocalRewards::BringBackDates(account);
     if (isWhole && wasAhead) writeAccount(account);

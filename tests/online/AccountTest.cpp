@@ -354,7 +354,7 @@ TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
         const json::Value::json_pointer pointer(place);
         EXPECT_EQ(LocalMerge::Carry(account(place, here), phone, account(place, there)).at(pointer), united)
             << place;
-        LocalMerge::DivideFirst(phone, json::Value::object(), "phone");
+        LocalMerge::DivideFirst(phone, json::Value::object());
         const json::Value both = phone;
         const auto change = [&both, &pointer](const json::Value& value, const char* device) {
             json::Value account = both;
@@ -368,6 +368,31 @@ TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
         EXPECT_EQ(LocalMerge::Unite(once, phone), once);
         EXPECT_EQ(LocalMerge::Unite(tablet, once).at(pointer), united);
     }
+}
+
+// It has kept here what it last saw in the shared folder. Whoever brought the file there left his own note in
+// it.
+TEST_F(Account, OfAnEarlierVersionCountsOnce) {
+    const std::filesystem::path shared = folder / "shared";
+    std::filesystem::create_directories(shared);
+    const auto account = [](int credits, int changes) {
+        return json::Value{{"Credits", credits}, {"Changes", changes}, {"RegistrationDate", 1'600'000'000'000}};
+    };
+    json::Value there = account(150, 8), here = account(140, 9);
+    there["LastShared"] = account(100, 5);
+    here["LastShared"] = account(150, 8);
+    Files::Write(shared / "account.json", there.dump());
+    Files::Write(folder / "account.json", here.dump());
+    for (const char* file : {"account.copy.json", "shared/account.copy.json"})
+        std::filesystem::remove(folder / file);
+    Preferences::Set("accounts", shared.string());
+    for (int start = 1; start <= 2; ++start) {
+        fetch();
+        EXPECT_EQ(GetUserCurCreditAmount(), 140);
+    }
+    EXPECT_TRUE(consume(0, 10));
+    EXPECT_GT(json::readFile(shared / "account.json").at("Changes"), 9) << "else it seems an old backup there";
+    Preferences::Set("accounts", "");
 }
 
 TEST_F(Account, IsStillHisWhenHeHasSignedInWhereItWasOutOfReach) {
