@@ -245,7 +245,8 @@ void Claim(Json& account, const Json& before, const std::string& device) {
         if (addsUp(Path(place)))
             missing[place] = toNumber(amountOf(valueAt(missing, place)) - amountOf(value));
         else if (value != last && !last.is_null())
-            shares["Times"][place] = ToUnixTime(DateTime::utcNow());
+            shares["Times"][place] = std::max(ToUnixTime(DateTime::utcNow()),
+                                              json::valueOr(shares["Times"], place, std::int64_t{}) + 1);
     }
     Json own = Json::object();
     for (const auto& [place, amount] : missing) {

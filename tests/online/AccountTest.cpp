@@ -370,13 +370,24 @@ TEST(TwoDevices, TakeNothingFromEachOtherAndGiveNothingTwice) {
     }
 }
 
+TEST(TwoDevices, BelieveWhoeverCameLaterAlsoWhenAClockWasAhead) {
+    json::Value phone = {{"ManagerName", "Ada"}};
+    LocalMerge::DivideFirst(phone, json::Value::object());
+    phone[LocalMerge::Shares]["Times"]["/ManagerName"] = 4'000'000'000'000;
+    json::Value tablet = phone;
+    tablet["ManagerName"] = "Grace";
+    LocalMerge::Claim(tablet, phone, "tablet");
+    EXPECT_EQ(LocalMerge::Unite(phone, tablet).at("ManagerName"), "Grace");
+}
+
 // It has kept here what it last saw in the shared folder. Whoever brought the file there left his own note in
 // it.
 TEST_F(Account, OfAnEarlierVersionCountsOnce) {
     const std::filesystem::path shared = folder / "shared";
     std::filesystem::create_directories(shared);
     const auto account = [](int credits, int changes) {
-        return json::Value{{"Credits", credits}, {"Changes", changes}, {"RegistrationDate", 1'600'000'000'000}};
+        return json::Value{
+            {"Credits", credits}, {"Changes", changes}, {"RegistrationDate", 1'600'000'000'000}};
     };
     json::Value there = account(150, 8), here = account(140, 9);
     there["LastShared"] = account(100, 5);
@@ -391,7 +402,8 @@ TEST_F(Account, OfAnEarlierVersionCountsOnce) {
         EXPECT_EQ(GetUserCurCreditAmount(), 140);
     }
     EXPECT_TRUE(consume(0, 10));
-    EXPECT_GT(json::readFile(shared / "account.json").at("Changes"), 9) << "else it seems an old backup there";
+    EXPECT_GT(json::readFile(shared / "account.json").at("Changes"), 9)
+        << "else it seems an old backup there";
     Preferences::Set("accounts", "");
 }
 
