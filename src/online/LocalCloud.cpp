@@ -9,6 +9,11 @@
 #include "platform/Log.h"
 
 #include <fmt/format.h>
+#include <zlib.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <set>
 
 namespace LocalCloud {
 
@@ -55,14 +60,28 @@ Json readSummary(const std::string& user, int place) {
     return known.empty() ? summaryFromCareer(user, place) : known;
 }
 
-int placeFor(const std::string& user, const std::string& career, int places) {
-    int free = -1;
-    for (int place = places - 1; place >= 0; --place) {
+std::set<int> placesOf(const std::string& user) {
+    std::set<int> places;
+    std::error_code none; // he has no copy yet
+    for (const auto& file : std::filesystem::directory_iterator(Folder(user), none)) {
+        const int place = std::atoi(file.path().stem().c_str());
+        if (file.path() == careerOf(user, place)) places.insert(place);
+    }
+    return places;
+}
+
+// A new one has the number of its career: another device may keep a copy, too, before a service brings
+// either.
+int placeFor(const std::string& user, const std::string& career, std::size_t places) {
+    std::size_t taken = 0;
+    for (const int place : placesOf(user)) {
         const Json known = readSummary(user, place);
         if (json::valueOr(known, "career", std::string()) == career) return place;
-        if (known.empty()) free = place;
+        if (!known.empty()) ++taken;
     }
-    return free;
+    if (taken >= places) return -1;
+    const auto* letters = reinterpret_cast<const Bytef*>(career.data());
+    return static_cast<int>(crc32(0, letters, static_cast<uInt>(career.size())) / 2);
 }
 } // namespace
 
@@ -73,7 +92,7 @@ void BringFrom(const std::filesystem::path& folder) {
         const std::string user = file.path().parent_path().filename().string();
         const Json known = json::readFile(std::filesystem::path(file).replace_extension(".json"));
         const auto career = json::valueOr(known, "career", std::string());
-        const int place = placeFor(user, career, MostPlaces);
+        const int place = placeFor(user, career.empty() ? file.path().string() : career, MostPlaces);
         if (place < 0) continue;
         const std::filesystem::path copy = careerOf(user, place);
         if (std::filesystem::exists(copy) && std::filesystem::last_write_time(copy) >= file.last_write_time())
@@ -86,7 +105,7 @@ void BringFrom(const std::filesystem::path& folder) {
 
 Json List(const std::string& user) {
     Json slots = Json::array();
-    for (int place = 0; place < MostPlaces; ++place) {
+    for (const int place : placesOf(user)) {
         if (Json known = readSummary(user, place); !known.empty()) slots.push_back(known);
     }
     return slots;
@@ -94,7 +113,7 @@ Json List(const std::string& user) {
 
 bool Keep(const std::string& user, const Json& request, int places) {
     const auto career = request.at("career").get<std::string>();
-    const int place = placeFor(user, career, std::min(places, MostPlaces));
+    const int place = placeFor(user, career, std::clamp(places, 0, MostPlaces));
     if (place < 0) return false;
     std::filesystem::create_directories(Folder(user));
     const Json content = {{"savedata", request.at("savedata")}, {"dbdata", request.at("dbdata")}};

@@ -10,6 +10,9 @@
 #include "ui/Stage.h"
 #include "ui/parts/SaveSlots.h"
 
+#include <algorithm>
+#include <ranges>
+
 namespace {
 
 class CopiesOfCareers : public SmallWorld {
@@ -50,13 +53,14 @@ TEST_F(CopiesOfCareers, BringACareerBack) {
     SaveGame::DeleteSaveGame(0);
 
     ASSERT_EQ(list().size(), 1u);
-    EXPECT_EQ(list().at(0).Name, saved.Name);
-    EXPECT_TRUE(does(CloudSaves::Download, 0, 1));
+    const auto [copy, summary] = *list().begin();
+    EXPECT_EQ(summary.Name, saved.Name);
+    EXPECT_TRUE(does(CloudSaves::Download, copy, 1));
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(1).SaveUID, saved.SaveUID);
-    EXPECT_FALSE(does(CloudSaves::Download, 0, 1)) << "the career that is there stays";
-    EXPECT_TRUE(does(CloudSaves::Delete, 0));
+    EXPECT_FALSE(does(CloudSaves::Download, copy, 1)) << "the career that is there stays";
+    EXPECT_TRUE(does(CloudSaves::Delete, copy));
     EXPECT_TRUE(list().empty());
-    EXPECT_FALSE(does(CloudSaves::Download, 0, 0));
+    EXPECT_FALSE(does(CloudSaves::Download, copy, 0));
     EXPECT_FALSE(SaveGame::HasSaveFile(0));
 }
 
@@ -84,7 +88,7 @@ TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
         Scheduler::RunUntilIdle();
         EXPECT_TRUE(ui::stage()["Modals/Confirm"][answer].click());
         Scheduler::RunUntilIdle();
-        return list().at(0).GameDate;
+        return list().begin()->second.GameDate;
     };
     EXPECT_EQ(putAwayAnd("CancelBtn"), later);
     EXPECT_EQ(putAwayAnd("ConfirmBtn"), today);
@@ -99,12 +103,26 @@ TEST_F(CopiesOfCareers, OfTwoDevicesStandBesideEachOther) {
     ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
     std::filesystem::remove_all(Files::DataFolder() / "copies");
     ASSERT_TRUE(LocalServer::MoveTo(""));
-    ASSERT_TRUE(does(CloudSaves::Delete, 0)); // as on a device that was never there
+    ASSERT_TRUE(does(CloudSaves::Delete, list().begin()->first)); // as on a device that was never there
     save(1);
     ASSERT_TRUE(does(CloudSaves::Upload, 1));
     ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
     EXPECT_EQ(list().size(), 2u);
     EXPECT_TRUE(LocalServer::MoveTo(""));
+    EXPECT_EQ(list().size(), 2u);
+}
+
+// Each of the devices has the folder for itself, and a service brings what the other one has put there.
+TEST_F(CopiesOfCareers, OfTwoDevicesDontReplaceEachOtherOnTheWay) {
+    const std::filesystem::path copies = LocalServer::Folder() / "copies",
+                                away = LocalServer::Folder() / "away";
+    save(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    std::filesystem::rename(copies, away);
+    save(1);
+    ASSERT_TRUE(does(CloudSaves::Upload, 1));
+    using Options = std::filesystem::copy_options;
+    std::filesystem::copy(away, copies, Options::recursive | Options::overwrite_existing);
     EXPECT_EQ(list().size(), 2u);
 }
 
@@ -120,5 +138,5 @@ TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
     ASSERT_TRUE(does(CloudSaves::Upload, 1));
     const CloudSaves::Copies copiesNow = list();
     ASSERT_EQ(copiesNow.size(), 2u);
-    EXPECT_EQ(copiesNow.at(0).SaveUID, saved.SaveUID);
+    EXPECT_EQ(std::ranges::count(copiesNow | std::views::values, saved.SaveUID, &SaveMetadata::SaveUID), 1);
 }

@@ -138,9 +138,10 @@ class SaveLoadScreen {
     }
 
     void drawCopies() {
+        int number = 0;
         for (auto [row, copy] : ui::rowsOf(dialog["Copies"], copies)) {
             const int place = copy.first;
-            const std::string name = drawSave(row, place, &copy.second);
+            const std::string name = drawSave(row, number++, &copy.second);
             for (const char* other : {"Free", "Damaged", "BtnSave", "BtnCloud"}) row[other].shown(false);
             row["BtnLoad"].text(GetText("download")).onClick([this, place] { download(place); });
             row["BtnDelete"].onClick([this, place, name] {
