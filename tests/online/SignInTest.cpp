@@ -189,4 +189,27 @@ TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
     EXPECT_EQ(signIn(true), ada);
 }
 
+TEST_F(SignInTest, WhoseNameSomebodyElseHasTakenMeanwhileComesBackToHisAccount) {
+    GamesPlayers::Offer();
+    const auto signIn = [](bool linkAccount) {
+        SignIn::AndroidLogin(linkAccount);
+        Scheduler::RunUntilIdle();
+        ui::stage()["Modals/ChangeName/NameInputField"].type("Ada");
+        EXPECT_TRUE(ui::stage()["Modals/ChangeName/Confirm"].click());
+        Scheduler::RunUntilIdle();
+    };
+    const std::string own = SignIn::CurrentUser().id;
+    signIn(true);
+    const std::filesystem::path shared = Files::DataFolder() / "shared";
+    std::filesystem::create_directories(shared);
+    ASSERT_TRUE(GamesPlayers::MoveTo(shared.string()));
+    Files::Write(shared / "players.json", // of another device, which a service has brought
+                 R"({"Players": [{"ID": "a", "Name": "ada", "Account": "other", "Secret": "secret"}]})");
+    signIn(false);
+    EXPECT_EQ(SignIn::CurrentUser().id, "other");
+    SignIn::SignOut();
+    EXPECT_EQ(SignIn::CurrentUser().id, own);
+    EXPECT_TRUE(GamesPlayers::MoveTo(""));
+}
+
 } // namespace

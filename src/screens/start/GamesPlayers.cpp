@@ -55,14 +55,16 @@ bool areNamedAlike(const Player& one, const Player& other) {
 }
 
 // Who is new on this device may not have come to the folder yet, or was replaced there by who is new
-// elsewhere.
+// elsewhere. Where somebody else has his name, he isn't linked to it any more, and can choose another.
 Players read() {
     Players players = playersIn(LocalServer::Folder());
     for (const Player& own : playersIn(Files::DataFolder())) {
-        const auto isHe = [&own](const Player& other) {
-            return other.ID == own.ID || areNamedAlike(own, other);
-        };
-        if (std::ranges::none_of(players, isHe)) players.push_back(own);
+        const auto hasHisName = [&own](const Player& other) { return areNamedAlike(own, other); };
+        if (std::ranges::count(players, own.ID, &Player::ID) > 0) continue;
+        if (std::ranges::any_of(players, hasHisName))
+            SignIn::Unlink(own.ID);
+        else
+            players.push_back(own);
     }
     keepHere(players);
     return players;
@@ -123,20 +125,10 @@ void GamesPlayers::Offer() {
     SignIn::Use(&players);
 }
 
-// Where somebody else has his name, he isn't linked to it any more, and can choose another.
 bool GamesPlayers::MoveTo(const std::string& folder) {
-    const Players own = read();
+    read(); // this device knows all of them, and brings them
     if (!LocalServer::MoveTo(folder)) return false;
-    Players players = read();
-    for (const Player& player : own) {
-        if (std::ranges::count(players, player.ID, &Player::ID) > 0) continue;
-        const auto hasHisName = [&](const Player& other) { return areNamedAlike(player, other); };
-        if (std::ranges::any_of(players, hasHisName))
-            SignIn::Unlink(player.ID);
-        else
-            players.push_back(player);
-    }
-    write(players);
+    write(read());
     return true;
 }
 
