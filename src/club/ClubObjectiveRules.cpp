@@ -107,10 +107,8 @@ Verdict JudgeCompetition(const ClubObjectivesData& objective, bool isDue) {
     case FinishTopPercent:
         return Decide(place <= objective.PositionRequired);
     case PlayOffsShort:
-    case PlayOffsLong: {
-        const LeagueData& league = LeagueData::GetLeagueData(objective.CompID);
-        return Decide(place <= league.NumPromoted + league.NumPlayoffPromoted);
-    }
+    case PlayOffsLong:
+        return Decide(place <= LeagueData::GetLeagueData(objective.CompID).LastPlaceOnTheWayUp());
     case PromotedShort:
     case PromotedLong:
         return Decide(IsIn(*season, &PromotionLog::PromotedClubs));
@@ -329,7 +327,7 @@ static int PlaceWanted(const ClubObjectivesData& objective) {
         return std::max(1, objective.PositionRequired);
     case PlayOffsShort:
     case PlayOffsLong:
-        return league ? league->NumPromoted + league->NumPlayoffPromoted : 0;
+        return league ? league->LastPlaceOnTheWayUp() : 0;
     case PromotedShort:
     case PromotedLong: // who wins the play-offs goes up in the last place
         return league ? std::max(1, league->NumPromoted - (league->NumPlayoffPromoted > 0)) : 0;

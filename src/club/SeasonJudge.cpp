@@ -87,9 +87,8 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
 
 bool SeasonJudge::IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID) {
     constexpr int oneWin = 3;
-    const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
-    const int lastOnTheWayUp = rules.NumPromoted + std::max(0, rules.NumPlayoffPromoted - 1);
-    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID), lastOnTheWayUp);
+    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID),
+                                   LeagueData::GetLeagueData(league.LeagueDataID).LastPlaceOnTheWayUp());
     return league.Points(league.GetClubIDIndex(clubID)) + oneWin
            >= league.Points(league.ClubIX[lastPlace - 1]);
 }

@@ -7,6 +7,7 @@
 #include "core/Numbers.h"
 #include "platform/Fields.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -48,6 +49,8 @@ class LeagueData {
 
     void LoadNamePack(const std::string& name, const std::string& photoFile);
     bool IsLeagueValidTransferPartner(int otherLeagueId) const;
+    // Who ends there or above goes up, or plays for it: the last promoted place is that of the play-offs.
+    int LastPlaceOnTheWayUp() const { return NumPromoted + std::max(0, NumPlayoffPromoted - 1); }
     int EndMonth() const { return SeasonTwoEnd != 0 ? SeasonTwoEnd : SeasonOneEnd; }
 
     static bool IsLeagueLicensed(int leagueID); // its pictures come from another set

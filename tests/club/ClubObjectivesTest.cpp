@@ -60,8 +60,8 @@ TEST_F(Objectives, OfALeagueAreJudgedByItsFinalTable) {
     } const seasons[] = {
         {FinishTopPercent, 5, false, false, true, "met"},
         {FinishTopPercent, 6, false, false, false, "missed"}, // also when there was time left
-        {PlayOffsShort, 6, false, false, true, "met"},
-        {PlayOffsShort, 7, false, false, true, "missed"},
+        {PlayOffsShort, 5, false, false, true, "met"},
+        {PlayOffsShort, 6, false, false, true, "missed"},
         {PromotedLong, 3, true, false, false, "met"},
         {PromotedLong, 3, false, false, false, "missed"},
         {AvoidRelegation, 17, false, false, true, "met"},
