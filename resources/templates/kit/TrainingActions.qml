@@ -26,8 +26,8 @@ Item {
         id: extra
         anchors.right: parent.right
         spacing: Theme.gap
-        readonly property int column: actions.isNarrow ? (actions.width - spacing) / 2 : 190
-        Button { width: extra.column; path: actions.path + "/Video"; icon: "icons/play" }
-        Button { width: extra.column; path: actions.path + "/Credits"; icon: "icons/credits" }
+        readonly property real room: actions.isNarrow ? actions.width - spacing : 410
+        Button { width: 0.6 * extra.room; path: actions.path + "/Video"; icon: "icons/play" } // a word needs more than a price
+        Button { width: 0.4 * extra.room; path: actions.path + "/Credits"; icon: "icons/credits" }
     }
 }

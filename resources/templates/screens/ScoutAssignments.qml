@@ -75,10 +75,10 @@ Item {
                         Progress { width: parent.width; path: "Search/Progress"; implicitHeight: 12 }
                         Row {
                             id: faster
-                            readonly property real half: (parent.width - spacing) / 2
+                            readonly property real room: parent.width - spacing
                             spacing: 12
-                            Button { width: faster.half; height: 76; path: "Search/Finish"; icon: "icons/credits" }
-                            Button { width: faster.half; height: 76; path: "Search/Video"; icon: "icons/play" }
+                            Button { width: 0.4 * faster.room; height: 76; path: "Search/Finish"; icon: "icons/credits" }
+                            Button { width: 0.6 * faster.room; height: 76; path: "Search/Video"; icon: "icons/play" }
                         }
                     }
                 }
