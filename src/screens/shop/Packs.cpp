@@ -57,14 +57,18 @@ void drawPoints(ui::Element& section) {
 
 void drawCash(ui::Element& section) {
     const auto packs = CustomerDataController::GetInGameItems().Cash;
+    // What the club gets counts: of small sums, rounding may leave less of the extra.
+    const auto amountOf = [](const KxdCash& pack) {
+        return Shop::GetCashAmount(static_cast<double>(pack.Cash));
+    };
     std::vector<PackCard> cards;
     for (std::size_t i = 0; i < packs.size(); ++i) {
-        const auto cash = static_cast<double>(packs[i].Cash);
-        cards.push_back({GetValueText(Shop::GetCashAmount(cash)), NumberFormatter(packs[i].CreditCost),
-                         banner(i, packs.size(),
-                                ExtraOf(cash, packs[i].CreditCost, static_cast<double>(packs[0].Cash),
-                                        packs[0].CreditCost)),
-                         buyer("cashinjection", i)});
+        const double amount = amountOf(packs[i]);
+        cards.push_back(
+            {GetValueText(amount), NumberFormatter(packs[i].CreditCost),
+             banner(i, packs.size(),
+                    ExtraOf(amount, packs[i].CreditCost, amountOf(packs[0]), packs[0].CreditCost)),
+             buyer("cashinjection", i)});
     }
     draw(section, "cash-injection", "icons/cash", cards);
 }
