@@ -6,6 +6,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -167,6 +168,18 @@ TEST_F(PlayerDealsTest, TheBidThatAMessageTellsOfIsAnswered) {
         EXPECT_TRUE(Modals()["BidAnswer/Bids"].child(row).selected());
         ModalController::CloseAllModals();
     }
+}
+
+TEST_F(PlayerDealsTest, ALetterThatHasGoneLeavesTheInboxWhenItIsTapped) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::SetupUI();
+    UI::ClearScreens();
+    UI::ChangeScreen(Constants::INBOX_SCREEN);
+    ui::Element& rows = ui::stage()["Screens/Home/Inbox/Rows"];
+    const int letters = rows.count();
+    Messages::Delete(Game::CurrentManagedClub().messages.back().MessageID);
+    ASSERT_TRUE(rows.child(0).click());
+    EXPECT_EQ(rows.count(), letters - 1);
 }
 
 TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {

@@ -67,6 +67,7 @@ class Inbox : public Screen {
     }
 
     void Open(int messageID) {
+        if (!Messages::Find(messageID)) return UI::RefreshScreen(); // it has gone since the list was drawn
         current = messageID;
         Read();
         drawList();
