@@ -147,6 +147,12 @@ std::vector<std::string> TransferOffer::GetKeyPoints(int playerID, bool onLoan) 
     return KeyPoints(playerID, onLoan).lines;
 }
 
+std::string TransferOffer::GetWaitText(int playerID) {
+    const DateTime arrival = BidTalks::GetArrival(playerID, Game::GetCurrentUserClubID());
+    if (arrival <= Game::instance->CurrentDate) return "";
+    return GetText("comes-later", {{"Date", Helpers::GetDateInWords(arrival)}});
+}
+
 TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {
     const double asked = BidTalks::GetAskingFee(playerID);
     return {0.95 * asked, 1.15 * asked};

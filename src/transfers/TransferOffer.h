@@ -15,6 +15,7 @@ struct Limits {
 Limits GetLimits(int playerID);
 // What the manager should know, a sentence each. Who only borrows a player takes over his contract as it is.
 std::vector<std::string> GetKeyPoints(int playerID, bool onLoan = false);
+std::string GetWaitText(int playerID); // when he would come, if that isn't at once; else empty
 
 struct Fee {
     double least = 0, most = 0;

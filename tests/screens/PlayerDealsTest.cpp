@@ -66,6 +66,27 @@ TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
         std::string::npos);
 }
 
+TEST_F(PlayerDealsTest, WhoeverBuysAfterTheDeadlineHearsBeforehandThatThePlayerComesLater) {
+    const int player = FindForSale();
+    const short country = Club::GetAssociationID(user);
+    TransferWindowHandler& windows = Transfers::GetInstance().transferWindowHandler;
+    windows.transferWindowEndDates[country] = DateTime::min();
+    windows.transferWindowNextStartDates[country] = DateTime(2021, 1, 1);
+    const std::string told = Translation::GetText("comes-later", {{"Date", "1 January 2021"}});
+
+    ModalController::ShowTransferOffer(player, false);
+    EXPECT_EQ(Modals()["TransferOffer/Points"].child(0).text(), told);
+    ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
+    Bids().process(false);
+    ModalController::ShowPlayerContract(player);
+    EXPECT_EQ(Modals()["ContractTalks/Warning"].text(), told);
+    ASSERT_TRUE(Modals()["ContractTalks/Send"].click());
+    Bids().process(false);
+    const PendingTransfer* move = Transfers::GetInstance().pendingTransfers.getPendingTransfer(player);
+    ASSERT_TRUE(move);
+    EXPECT_EQ(move->date, DateTime(2021, 1, 1));
+}
+
 TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
     const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
     const int other = FindForSale();

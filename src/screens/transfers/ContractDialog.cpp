@@ -134,18 +134,21 @@ class ContractDialog {
         const Face& face = faces[static_cast<int>(reaction)];
         const std::string name = Player::GetSurname(id);
         dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
-        const char* warning = Warning();
-        dialog["Warning"].text(*warning ? GetText(warning, {{"Player Name", name}}) : "").shown(*warning);
+        const std::string warning = Warning();
+        dialog["Warning"].text(warning).shown(!warning.empty());
         dialog["Send"].enabled(wage.GetNewValue() > 0 && !wage.IsTooMuch());
     }
 
-    const char* Warning() const {
+    std::string Warning() const {
         const short user = Game::GetCurrentUserClubID();
-        if (!demands.affordable) return "not-enough-money";
-        if (!demands.willing && demands.wage > Player::GetWages(id)) return "reluctant-to-renew";
+        if (!demands.affordable) return GetText("not-enough-money");
+        if (!demands.willing && demands.wage > Player::GetWages(id))
+            return GetText("reluctant-to-renew", {{"Player Name", Player::GetSurname(id)}});
+        if (const std::string wait = TransferOffer::GetWaitText(id); !wait.empty()) return wait;
         const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
+        const bool isFull = firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
         const bool isNew = !demands.squadStatuses.empty();
-        return isNew && firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS ? "starts-in-reserves" : "";
+        return isNew && isFull ? GetText("starts-in-reserves") : "";
     }
 
     void Send() {

@@ -34,8 +34,7 @@ class TransferOfferDialog {
           terms(TransferOffer::GetLoanTerms(playerID)), amount(dialog["Pad"]) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
-        for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id, onLoan)))
-            row.text(line);
+        drawPoints();
         LeadsTo(dialog["Cash"].text(GetText("cash-injection")).shown(false), Constants::CASH_SCREEN);
         onLoan ? drawLoan() : drawFee();
         dialog["Send"].text(GetText(onLoan ? "submit-loan-bid" : "submit-transfer-bid")).onClick([this] {
@@ -53,6 +52,13 @@ class TransferOfferDialog {
     TransferOffer::Limits limits;
     int price = 0; // that his club takes for certain
     const bool isOfRivals = Club::AreBitterRivals(Player::GetClubID(id), Game::GetCurrentUserClubID());
+
+    void drawPoints() {
+        std::vector<std::string> points = TransferOffer::GetKeyPoints(id, onLoan);
+        if (const std::string wait = TransferOffer::GetWaitText(id); !wait.empty())
+            points.insert(points.begin(), onLoan ? GetText("loan-bid-outside-window-blocked") : wait);
+        for (auto [row, line] : ui::rowsOf(dialog["Points"], points)) row.text(line);
+    }
 
     void drawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
