@@ -99,6 +99,7 @@ void BringFrom(const std::filesystem::path& folder) {
             continue;
         std::filesystem::create_directories(Folder(user));
         Files::Copy(file, copy);
+        std::filesystem::last_write_time(copy, file.last_write_time(), none); // it is no newer
         if (!career.empty()) writeSummary(user, place, career, json::valueOr(known, "summary", Json()));
     }
 }

@@ -4,6 +4,7 @@
 #include "game/UI.h"
 #include "online/LocalServer.h"
 #include "persistence/SaveGame.h"
+#include "platform/Preferences.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
@@ -11,6 +12,7 @@
 #include "ui/parts/SaveSlots.h"
 
 #include <algorithm>
+#include <chrono>
 #include <ranges>
 
 namespace {
@@ -124,6 +126,30 @@ TEST_F(CopiesOfCareers, OfTwoDevicesDontReplaceEachOtherOnTheWay) {
     using Options = std::filesystem::copy_options;
     std::filesystem::copy(away, copies, Options::recursive | Options::overwrite_existing);
     EXPECT_EQ(list().size(), 2u);
+}
+
+// One device brings its copy to the shared folder today, the other one tomorrow.
+TEST_F(CopiesOfCareers, StayAsOldAsTheyAreWhenTheyMove) {
+    const std::filesystem::path home = LocalServer::Folder(), shared = home / "shared";
+    std::filesystem::create_directories(shared);
+    const DateTime later = Game::instance->CurrentDate.addDays(60);
+    const auto keep = [&](int hoursAgo) {
+        SaveGame::SaveData(0, false, false); // the same career
+        Scheduler::RunUntilIdle();
+        ASSERT_TRUE(does(CloudSaves::Upload, 0));
+        const auto time = std::filesystem::file_time_type::clock::now() - std::chrono::hours(hoursAgo);
+        for (const auto& file : std::filesystem::recursive_directory_iterator(home / "copies"))
+            std::filesystem::last_write_time(file, time);
+    };
+    save(0);
+    keep(2);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    Preferences::Delete("accounts"); // the other device
+    Game::instance->CurrentDate = later;
+    keep(1);
+    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+    ASSERT_EQ(list().size(), 1u);
+    EXPECT_EQ(list().begin()->second.GameDate, later);
 }
 
 TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
