@@ -181,7 +181,14 @@ TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
     EXPECT_EQ(signIn(false), ada) << "as on a device that was told of her by the folder";
     Files::Write(shared / "players.json", R"({"Players": [{"ID": "g", "Name": "Grace"}]})");
     EXPECT_EQ(signIn(false), ada) << "another device was there first, and a service brought its file";
+    EXPECT_NE(Files::Read(shared / "players.json").value().find(ada), std::string::npos)
+        << "the other device finds her, too";
     std::filesystem::remove_all(shared);
+    players.authenticate(true, [](const auto&) {});
+    ui::stage()["Modals/ChangeName/NameInputField"].type("Mary");
+    EXPECT_ANY_THROW(ui::stage()["Modals/ChangeName/Confirm"].click());
+    EXPECT_EQ(ui::stage()["Toasts/Messages"].count(), 1) << "a new player needs the folder";
+    ModalController::CloseAllModals();
     std::filesystem::create_directories(shared); // where the drive of the network will be again
     EXPECT_EQ(signIn(true), ada);
     EXPECT_TRUE(LocalServer::MoveTo(""));

@@ -38,13 +38,11 @@ Players playersIn(const std::filesystem::path& folder) {
     return json::read<Players>(stored.value("Players", json::Value::array()));
 }
 
-// The folder that he shares with another device may be gone one day: this one knows him, too.
-void keepHere(const Players& players) {
+void keep(const std::filesystem::path& folder, const Players& players) {
     const json::Value all = {{"Players", json::write(players)}};
-    const std::filesystem::path here = file(Files::DataFolder());
-    if (players.empty() || all == KeptFile::Read(here)) return;
+    if (players.empty() || all == KeptFile::Read(file(folder))) return;
     try {
-        KeptFile::Write(here, all);
+        KeptFile::Write(file(folder), all);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
@@ -58,6 +56,7 @@ bool areNamedAlike(const Player& one, const Player& other) {
 // elsewhere. Where somebody else has his name, he isn't linked to it any more, and can choose another.
 Players read() {
     Players players = playersIn(LocalServer::Folder());
+    const bool isFolderThere = !players.empty();
     for (const Player& own : playersIn(Files::DataFolder())) {
         const auto hasHisName = [&own](const Player& other) { return areNamedAlike(own, other); };
         if (std::ranges::count(players, own.ID, &Player::ID) > 0) continue;
@@ -66,12 +65,18 @@ Players read() {
         else
             players.push_back(own);
     }
-    keepHere(players);
+    if (isFolderThere) keep(LocalServer::Folder(), players); // the other device looks for him there
+    keep(Files::DataFolder(), players);                      // the folder may be gone one day
     return players;
 }
 void write(const Players& players) {
-    KeptFile::Write(file(), {{"Players", json::write(players)}});
-    keepHere(players);
+    try {
+        KeptFile::Write(file(), {{"Players", json::write(players)}});
+    } catch (const std::exception&) {
+        UI::ShowToast(LocalServer::Folder().string() + "\n" + GetText("folder-unusable"));
+        throw;
+    }
+    keep(Files::DataFolder(), players);
 }
 
 // Whoever gives a new name is a new player.
