@@ -53,29 +53,22 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
     const auto slot = std::ranges::find(lineUp, playerID);
     if (slot == lineUp.end()) return;
     const std::array<int, 18> before = lineUp;
-    const auto handOverDuties = [&] { // whoever stands in for a captain isn't one yet
-        constexpr int eleven = CONST_NUM_OUTFIELD_PLYS;
-        TacticsController::HandOverDuties(currentTactics.inst, std::span(before).first(eleven),
-                                          std::span(lineUp).first(eleven));
-    };
     int replacement = Team::PickBestReplacementPlayer(playerID);
-    if (replacement < 1 && keeperID == 0) {
-        const int gift = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
-        const int reserve = gift == 0 ? 0 : Team::ReplaceDuplicate(gift);
-        const bool suits = reserve != 0 && (Player::GetPosition(reserve) & Player::GetPosition(gift)) != 0;
-        *slot = suits ? reserve : gift;
-        if (gift != 0) Player::SetFirstTeam(gift);
-        return handOverDuties();
-    }
-    if (replacement < 1) {
+    if (replacement > 0) {
+        if (createMsg) MessageManager::TransferCausedLineupChange(playerID);
+    } else if (keeperID != 0) {
         replacement = keeperID;
-    } else if (createMsg) {
-        MessageManager::TransferCausedLineupChange(playerID);
+    } else {
+        replacement = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
     }
     *slot = replacement;
-    Player::SetFirstTeam(replacement);
-    Team::replaceSubstitutePlayer(replacement);
-    handOverDuties();
+    if (replacement != 0) {
+        Player::SetFirstTeam(replacement);
+        Team::replaceSubstitutePlayer(replacement);
+    }
+    constexpr int eleven = CONST_NUM_OUTFIELD_PLYS; // whoever stands in for a captain isn't one yet
+    TacticsController::HandOverDuties(currentTactics.inst, std::span(before).first(eleven),
+                                      std::span(lineUp).first(eleven));
 }
 
 // --- Warnings

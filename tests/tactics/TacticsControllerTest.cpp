@@ -340,18 +340,21 @@ TEST_F(FirstSide, HasEachDutyDoneByWhoeverDoesItBest) {
     }
 }
 
-TEST_F(FirstSide, FillsAGapInTheDefenceWithADefender) {
+TEST_F(FirstSide, FillsAGapInTheDefenceWithWhomTheChairmanSigns) {
     ManagedClub& club = Game::CurrentManagedClub();
     const std::array<int, 18>& lineUp = club.currentTactics.lineUp;
     constexpr int rightBack = 1;
     const int leaves = lineUp[rightBack], suitable = Player::GetPosition(leaves) | PLAYER_POS_ANY_DEF;
     const std::span eleven = std::span(lineUp).first(CONST_NUM_OUTFIELD_PLYS);
+    const auto isDefender = [&](int id) { return (Player::GetPosition(id) & suitable) != 0; };
     for (int id : std::vector(Club::GetPlayers(club.ClubID)->players)) {
-        const bool stays = id != leaves && std::ranges::count(eleven, id);
-        if (!stays && (Player::GetPosition(id) & suitable)) PlayerSquad::RemovePlayer(club.ClubID, id);
+        if (std::ranges::count(eleven, id)) continue;
+        isDefender(id) ? void(Player::GetStatus(id)->firstTeam = false)
+                       : PlayerSquad::RemovePlayer(club.ClubID, id);
     }
-    club.SwapDepartingPlayerFromLineup(leaves, false, 0); // the chairman signs somebody
-    EXPECT_TRUE(Player::GetPosition(lineUp[rightBack]) & suitable);
+    club.SwapDepartingPlayerFromLineup(leaves, false, 0);
+    EXPECT_TRUE(isDefender(lineUp[rightBack]));
+    EXPECT_TRUE(Player::GetFirstTeam(lineUp[rightBack])) << "who is in the reserves stays there";
 }
 
 } // namespace
