@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <initializer_list>
 #include <map>
 #include <set>
 #include <string>
@@ -152,9 +153,9 @@ Json& partAt(Json& table, const Path& place) {
     return owner[place.back()];
 }
 
-std::set<std::string> placesOf(const Parts& here, const Parts& there) {
+std::set<std::string> placesOf(std::initializer_list<const Parts*> all) {
     std::set<std::string> places;
-    for (const Parts* parts : {&here, &there}) {
+    for (const Parts* parts : all) {
         for (const auto& [place, part] : *parts) places.insert(place);
     }
     return places;
@@ -178,7 +179,7 @@ Json toNumber(double amount) { // real money has pennies
 // --- Shares: {"Devices": {ID: {"Changes": 12, "Parts": {"/Credits": -30}}},
 //              "Times": {"/UserManagerProfile/ManagerName": when he changed it}}
 
-Parts sumsOf(const Json& shares, const std::string& exceptDevice = "-") {
+Parts sumsOf(const Json& shares, const std::string& exceptDevice = "") {
     Parts sums;
     for (const auto& [device, share] : shares.at("Devices").items()) {
         if (device == exceptDevice) continue;
@@ -188,10 +189,8 @@ Parts sumsOf(const Json& shares, const std::string& exceptDevice = "-") {
     return sums;
 }
 
-Parts timesOf(const Json& account) {
-    Parts times;
-    for (const auto& [place, time] : account.at(Shares).at("Times").items()) times[place] = time;
-    return times;
+std::int64_t timeOf(const std::string& place, const Json& shares) {
+    return json::valueOr(shares.at("Times"), place, std::int64_t{});
 }
 
 Json uniteShares(Json shares, const Json& others) {
@@ -227,7 +226,7 @@ void uniteDays(Json& account) {
 Json Carry(const Json& here, const Json& before, const Json& there) {
     Json table = tableOf(there);
     const Parts now = partsOf(here), old = partsOf(before);
-    for (const std::string& place : placesOf(now, old)) {
+    for (const std::string& place : placesOf({&now, &old})) {
         const Json value = valueAt(now, place), last = valueAt(old, place);
         if (value == last) continue;
         Json& part = partAt(table, Path(place));
@@ -239,18 +238,16 @@ Json Carry(const Json& here, const Json& before, const Json& there) {
 void Claim(Json& account, const Json& before, const std::string& device) {
     const Parts now = partsOf(account), old = partsOf(before);
     Json& shares = account[Shares];
-    Parts missing = sumsOf(shares, device);
-    for (const std::string& place : placesOf(now, old)) {
-        const Json value = valueAt(now, place), last = valueAt(old, place);
-        if (addsUp(Path(place)))
-            missing[place] = toNumber(amountOf(valueAt(missing, place)) - amountOf(value));
-        else if (value != last && !last.is_null())
-            shares["Times"][place] = std::max(ToUnixTime(DateTime::utcNow()),
-                                              json::valueOr(shares["Times"], place, std::int64_t{}) + 1);
-    }
+    const Parts others = sumsOf(shares, device);
     Json own = Json::object();
-    for (const auto& [place, amount] : missing) {
-        if (amount != 0) own[place] = toNumber(-amountOf(amount));
+    for (const std::string& place : placesOf({&now, &old, &others})) {
+        const Json value = valueAt(now, place), last = valueAt(old, place);
+        if (addsUp(Path(place))) {
+            const double amount = amountOf(value) - amountOf(valueAt(others, place));
+            if (toNumber(amount) != 0) own[place] = toNumber(amount);
+        } else if (value != last && !last.is_null()) {
+            shares["Times"][place] = std::max(ToUnixTime(DateTime::utcNow()), timeOf(place, shares) + 1);
+        }
     }
     const Json known = json::valueOr(shares["Devices"], device, Json::object());
     if (json::valueOr(known, "Parts", Json::object()) == own) return;
@@ -259,7 +256,7 @@ void Claim(Json& account, const Json& before, const std::string& device) {
 
 void DivideFirst(Json& account, const Json& fresh) {
     Json present = fresh;
-    account[Shares] = present[Shares] = {{"Devices", Json::object()}, {"Times", Json::object()}};
+    present[Shares] = {{"Devices", Json::object()}, {"Times", Json::object()}};
     Claim(present, fresh, "Present");
     account[Shares] = present[Shares];
     const auto beginning = std::to_string(json::valueOr(account, "RegistrationDate", std::int64_t{}));
@@ -271,14 +268,11 @@ void DivideFirst(Json& account, const Json& fresh) {
 Json Unite(Json account, const Json& other) {
     const Json shares = uniteShares(account.at(Shares), other.at(Shares));
     const Parts here = partsOf(account), there = partsOf(other), sums = sumsOf(shares);
-    const Parts times = timesOf(account), otherTimes = timesOf(other);
     Json table = tableOf(account);
-    std::set<std::string> places = placesOf(here, there);
-    places.merge(placesOf(sums, {}));
-    for (const std::string& place : places) {
+    for (const std::string& place : placesOf({&here, &there, &sums})) {
         const Path path(place);
         const Json own = valueAt(here, place), others = valueAt(there, place);
-        const bool isLater = valueAt(times, place) < valueAt(otherTimes, place);
+        const bool isLater = timeOf(place, account.at(Shares)) < timeOf(place, other.at(Shares));
         partAt(table, path) = addsUp(path) ? toNumber(std::max(0.0, amountOf(valueAt(sums, place))))
                               : isIn(Rising, path.back()) ? std::max(own, others)
                               : isLater || own.is_null()  ? others
