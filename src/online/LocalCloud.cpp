@@ -21,14 +21,14 @@ namespace {
 constexpr int MostPlaces = 100;
 constexpr const char* Copies = "copies";
 
-std::filesystem::path Folder(const std::string& user) {
+std::filesystem::path folderOf(const std::string& user) {
     return LocalServer::Folder() / Copies / user;
 }
 std::filesystem::path summaryOf(const std::string& user, int place) {
-    return Folder(user) / fmt::format("{}.json", place);
+    return folderOf(user) / fmt::format("{}.json", place);
 }
 std::filesystem::path careerOf(const std::string& user, int place) {
-    return Folder(user) / fmt::format("{}.career", place);
+    return folderOf(user) / fmt::format("{}.career", place);
 }
 
 Json writeSummary(const std::string& user, int place, const Json& career, const Json& summary) {
@@ -41,7 +41,7 @@ Json writeSummary(const std::string& user, int place, const Json& career, const 
 Json summaryFromCareer(const std::string& user, int place) {
     const Json copy = Fetch(user, place);
     if (copy.is_null()) return {};
-    const std::filesystem::path file = Folder(user) / "unpacked";
+    const std::filesystem::path file = folderOf(user) / "unpacked";
     Json summary;
     try {
         Files::Write(file, base64::decode(json::valueOr(copy, "savedata", std::string())));
@@ -63,7 +63,7 @@ Json readSummary(const std::string& user, int place) {
 std::set<int> placesOf(const std::string& user) {
     std::set<int> places;
     std::error_code none; // he has no copy yet
-    for (const auto& file : std::filesystem::directory_iterator(Folder(user), none)) {
+    for (const auto& file : std::filesystem::directory_iterator(folderOf(user), none)) {
         const int place = std::atoi(file.path().stem().c_str());
         if (file.path() == careerOf(user, place)) places.insert(place);
     }
@@ -97,7 +97,7 @@ void BringFrom(const std::filesystem::path& folder) {
         const std::filesystem::path copy = careerOf(user, place);
         if (std::filesystem::exists(copy) && std::filesystem::last_write_time(copy) >= file.last_write_time())
             continue;
-        std::filesystem::create_directories(Folder(user));
+        std::filesystem::create_directories(folderOf(user));
         Files::Copy(file, copy);
         std::filesystem::last_write_time(copy, file.last_write_time(), none); // it is no newer
         if (!career.empty()) writeSummary(user, place, career, json::valueOr(known, "summary", Json()));
@@ -116,7 +116,7 @@ bool Keep(const std::string& user, const Json& request, int places) {
     const auto career = request.at("career").get<std::string>();
     const int place = placeFor(user, career, std::clamp(places, 0, MostPlaces));
     if (place < 0) return false;
-    std::filesystem::create_directories(Folder(user));
+    std::filesystem::create_directories(folderOf(user));
     const Json content = {{"savedata", request.at("savedata")}, {"dbdata", request.at("dbdata")}};
     Files::Write(careerOf(user, place), content.dump());
     writeSummary(user, place, career, request.at("summary"));

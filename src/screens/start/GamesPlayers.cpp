@@ -48,8 +48,8 @@ void keep(const std::filesystem::path& folder, const Players& players) {
     }
 }
 
-bool areNamedAlike(const Player& one, const Player& other) {
-    return ToLower(one.Name) == ToLower(other.Name);
+auto withName(const std::string& name) {
+    return [wanted = ToLower(name)](const Player& player) { return ToLower(player.Name) == wanted; };
 }
 
 // Who is new on this device may not have come to the folder yet, or was replaced there by who is new
@@ -58,9 +58,8 @@ Players read() {
     Players players = playersIn(LocalServer::Folder());
     const bool isFolderThere = !players.empty();
     for (const Player& own : playersIn(Files::DataFolder())) {
-        const auto hasHisName = [&own](const Player& other) { return areNamedAlike(own, other); };
         if (std::ranges::count(players, own.ID, &Player::ID) > 0) continue;
-        if (std::ranges::any_of(players, hasHisName))
+        if (std::ranges::any_of(players, withName(own.Name)))
             SignIn::Unlink(own.ID);
         else
             players.push_back(own);
@@ -82,12 +81,9 @@ void write(const Players& players) {
 // Whoever gives a new name is a new player.
 Player playerOf(const std::string& name) {
     Players players = read();
-    const auto find = [&](const std::string& wanted) {
-        return std::ranges::find(players, ToLower(wanted),
-                                 [](const Player& player) { return ToLower(player.Name); });
-    };
-    auto known = find(name);
-    if (known == players.end()) known = find(name + " "); // once the space of the keyboard was kept
+    auto known = std::ranges::find_if(players, withName(name));
+    if (known == players.end()) // once the space of the keyboard was kept
+        known = std::ranges::find_if(players, withName(name + " "));
     if (known != players.end()) return *known;
     players.push_back({SignIn::MakeUpID(), name, "", ""});
     write(players);
