@@ -32,8 +32,7 @@ TablePlace WhatPlaceMeans(const ChosenLeague& league, int position) {
     // With play-offs the last promoted place is played for.
     const bool hasPlayoffs = rules.NumPlayoffPromoted > 0;
     if (position < rules.NumPromoted + (hasPlayoffs ? 0 : 1)) return TablePlace::Promotion;
-    if (hasPlayoffs && position < rules.NumPromoted + rules.NumPlayoffPromoted)
-        return TablePlace::PromotionPlayoff;
+    if (position <= rules.LastPlaceOnTheWayUp()) return TablePlace::PromotionPlayoff;
     if (league.Division() != 1) return TablePlace::Ordinary;
     switch (ContinentalPlaces(league.AssocID(), position)) {
     case 0:
