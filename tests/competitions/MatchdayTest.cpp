@@ -56,6 +56,17 @@ class MatchdayOfUser : public BegunCareer {
             if (Player::GetSquadNo(id) == 0) Player::Get(id).SquadNo = Player::SetSquadNo(id);
         }
     }
+    // A phone ends the program during the match: the career is as it was saved.
+    static void LeaveDuring(const NextFixtureInfo& next) {
+        static std::unique_ptr<Game> saved;
+        UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
+            saved = std::make_unique<Game>(TheGame());
+            co_return;
+        };
+        while (TheGame().CurrentDate <= next.date) driver::Continue();
+        UserMatch::stage = {};
+        Game::instance = std::move(saved);
+    }
 };
 
 TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
@@ -87,7 +98,6 @@ TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
     EXPECT_TRUE(next.fixture->isPlayed);
 }
 
-// A phone ends the program during a match, which is played anew from what was saved.
 TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
     SignIn(R"({"Boosts": 0})");
     const NextFixtureInfo next = *TheGame().GetNextFixture(User());
@@ -96,14 +106,7 @@ TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
     const int player = Club::GetPlayers(User())->players.back();
     TheGame().g_injuredPlayers->AddPlayerInjury(player, TheGame().CurrentDate, next.date.addDays(9), 100);
     TheGame().g_playerCareerStats[player] = {};
-    static std::unique_ptr<Game> saved;
-    UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
-        saved = std::make_unique<Game>(TheGame());
-        co_return;
-    };
-    while (TheGame().CurrentDate <= next.date) driver::Continue();
-    UserMatch::stage = {};
-    Game::instance = std::move(saved);
+    LeaveDuring(next);
     while (TheGame().CurrentDate <= next.date) driver::Continue();
     EXPECT_EQ(PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::NotAvail), 1);
 }
@@ -112,14 +115,7 @@ TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
 TEST_F(MatchdayOfUser, AMatchThatHeLeavesForAnotherClubIsPlayedWithoutHim) {
     SignIn(R"({"Boosts": 0})");
     const NextFixtureInfo next = *TheGame().GetNextFixture(User());
-    static std::unique_ptr<Game> saved; // as a phone keeps it that ends the program during a match
-    UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
-        saved = std::make_unique<Game>(TheGame());
-        co_return;
-    };
-    while (TheGame().CurrentDate <= next.date) driver::Continue();
-    UserMatch::stage = {};
-    Game::instance = std::move(saved);
+    LeaveDuring(next);
     ASSERT_FALSE(next.fixture->isPlayed);
     TheGame().TakeJobOffer(LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(User()), 2).at(1));
     driver::PlayUntil(next.date.addDays(1));
