@@ -60,6 +60,21 @@ void WriteSafely(const fs::path& file, std::string_view content) {
     check(fsync(descriptor) == 0);
 }
 
+// What couldn't be written whole goes: it would fill a full disk for good.
+template <class Writing>
+void Replace(const fs::path& file, Writing write) {
+    fs::path beside = file;
+    beside += ".new";
+    try {
+        write(beside);
+        fs::rename(beside, file);
+    } catch (const std::system_error& error) {
+        std::error_code none;
+        fs::remove(beside, none);
+        throw std::system_error(error.code(), "can't write " + file.string());
+    }
+}
+
 } // namespace
 
 fs::path Files::DataFolder() {
@@ -112,23 +127,13 @@ std::optional<std::string> Files::Read(const fs::path& file, std::size_t limit) 
 }
 
 void Files::Write(const fs::path& file, std::string_view content) {
-    fs::path beside = file;
-    beside += ".new";
-    try {
-        WriteSafely(beside, content);
-        fs::rename(beside, file);
-    } catch (const std::system_error& error) {
-        std::error_code none;
-        fs::remove(beside, none);
-        throw std::system_error(error.code(), "can't write " + file.string());
-    }
+    Replace(file, [content](const fs::path& beside) { WriteSafely(beside, content); });
 }
 
 void Files::Copy(const fs::path& from, const fs::path& to) {
-    fs::path beside = to;
-    beside += ".new";
-    fs::copy_file(from, beside, fs::copy_options::overwrite_existing);
-    fs::rename(beside, to);
+    Replace(to, [&from](const fs::path& beside) {
+        fs::copy_file(from, beside, fs::copy_options::overwrite_existing);
+    });
 }
 
 void Files::SetAside(const fs::path& file) {

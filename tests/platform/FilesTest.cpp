@@ -19,6 +19,9 @@ TEST(Files, AFailedWriteLeavesTheOldContent) {
     const auto folder = std::filesystem::temp_directory_path() / "files-test";
     std::filesystem::create_directories(folder / "full/of files");
     EXPECT_THROW(Files::Write(folder / "full", "text"), std::runtime_error);
+    EXPECT_FALSE(std::filesystem::exists(folder / "full.new"));
+    Files::Write(folder / "file", "text");
+    EXPECT_THROW(Files::Copy(folder / "file", folder / "full"), std::runtime_error);
     EXPECT_TRUE(std::filesystem::exists(folder / "full/of files"));
     EXPECT_FALSE(std::filesystem::exists(folder / "full.new"));
     EXPECT_EQ(Files::Read(folder / "full"), std::nullopt);
