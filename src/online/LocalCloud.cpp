@@ -60,6 +60,17 @@ Json readSummary(const std::string& user, int place) {
     return known.empty() ? summaryFromCareer(user, place) : known;
 }
 
+// How far it has been brought; of the same day, when it was saved. Nothing for a damaged one.
+std::pair<DateTime, DateTime> reached(const Json& copy) {
+    SaveMetadata career;
+    try {
+        archive::Read(career, base64::decode(json::valueOr(copy, "summary", std::string())));
+    } catch (const std::exception& error) {
+        Debug::LogException("A copy of a career", error);
+    }
+    return {career.GameDate, career.SaveDate};
+}
+
 std::set<int> placesOf(const std::string& user) {
     std::set<int> places;
     std::error_code none; // he has no copy yet
@@ -95,11 +106,10 @@ void BringFrom(const std::filesystem::path& folder) {
         const int place = placeFor(user, career.empty() ? file.path().string() : career, MostPlaces);
         if (place < 0) continue;
         const std::filesystem::path copy = careerOf(user, place);
-        if (std::filesystem::exists(copy) && std::filesystem::last_write_time(copy) >= file.last_write_time())
-            continue;
+        const bool isThere = std::filesystem::exists(copy);
+        if (isThere && reached(readSummary(user, place)) >= reached(known)) continue;
         std::filesystem::create_directories(folderOf(user));
         Files::Copy(file, copy);
-        std::filesystem::last_write_time(copy, file.last_write_time(), none); // it is no newer
         if (!career.empty()) writeSummary(user, place, career, json::valueOr(known, "summary", Json()));
     }
 }

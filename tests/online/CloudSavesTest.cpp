@@ -12,7 +12,6 @@
 #include "ui/parts/SaveSlots.h"
 
 #include <algorithm>
-#include <chrono>
 #include <ranges>
 
 namespace {
@@ -128,28 +127,22 @@ TEST_F(CopiesOfCareers, OfTwoDevicesDontReplaceEachOtherOnTheWay) {
     EXPECT_EQ(list().size(), 2u);
 }
 
-// One device brings its copy to the shared folder today, the other one tomorrow.
-TEST_F(CopiesOfCareers, StayAsOldAsTheyAreWhenTheyMove) {
-    const std::filesystem::path home = LocalServer::Folder(), shared = home / "shared";
+// Each device has played on from the same day, and brings its copy to the shared folder when it joins.
+TEST_F(CopiesOfCareers, GiveWayOnlyToALaterDayWhenTheyMove) {
+    const std::filesystem::path shared = Files::DataFolder() / "shared";
     std::filesystem::create_directories(shared);
-    const DateTime later = Game::instance->CurrentDate.addDays(60);
-    const auto keep = [&](int hoursAgo) {
+    const DateTime begun = Game::instance->CurrentDate;
+    save(0);
+    for (const auto& [days, furthest] : {std::pair(60, 60), {30, 60}, {90, 90}}) {
+        Preferences::Delete("accounts"); // another device
+        Game::instance->CurrentDate = begun.addDays(days);
         SaveGame::SaveData(0, false, false); // the same career
         Scheduler::RunUntilIdle();
         ASSERT_TRUE(does(CloudSaves::Upload, 0));
-        const auto time = std::filesystem::file_time_type::clock::now() - std::chrono::hours(hoursAgo);
-        for (const auto& file : std::filesystem::recursive_directory_iterator(home / "copies"))
-            std::filesystem::last_write_time(file, time);
-    };
-    save(0);
-    keep(2);
-    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-    Preferences::Delete("accounts"); // the other device
-    Game::instance->CurrentDate = later;
-    keep(1);
-    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-    ASSERT_EQ(list().size(), 1u);
-    EXPECT_EQ(list().begin()->second.GameDate, later);
+        ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
+        ASSERT_EQ(list().size(), 1u);
+        EXPECT_EQ(list().begin()->second.GameDate, begun.addDays(furthest)) << days;
+    }
 }
 
 TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
