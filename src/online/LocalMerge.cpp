@@ -196,7 +196,8 @@ std::int64_t timeOf(const std::string& place, const Json& shares) {
 Json uniteShares(Json shares, const Json& others) {
     for (const auto& [device, share] : others.at("Devices").items()) {
         Json& known = shares["Devices"][device];
-        if (known.is_null() || known.at("Changes") < share.at("Changes")) known = share;
+        const auto changes = [](const Json& any) { return json::valueOr(any, "Changes", -1); };
+        if (changes(known) < changes(share)) known = share;
     }
     for (const auto& [place, time] : others.at("Times").items()) {
         Json& known = shares["Times"][place];
@@ -238,6 +239,7 @@ Json Carry(const Json& here, const Json& before, const Json& there) {
 void Claim(Json& account, const Json& before, const std::string& device) {
     const Parts now = partsOf(account), old = partsOf(before);
     Json& shares = account[Shares];
+    Json& times = shares.at("Times");
     const Parts others = sumsOf(shares, device);
     Json own = Json::object();
     for (const std::string& place : placesOf({&now, &old, &others})) {
@@ -246,7 +248,7 @@ void Claim(Json& account, const Json& before, const std::string& device) {
             const double amount = amountOf(value) - amountOf(valueAt(others, place));
             if (toNumber(amount) != 0) own[place] = toNumber(amount);
         } else if (value != last && !last.is_null()) {
-            shares["Times"][place] = std::max(ToUnixTime(DateTime::utcNow()), timeOf(place, shares) + 1);
+            times[place] = std::max(ToUnixTime(DateTime::utcNow()), timeOf(place, shares) + 1);
         }
     }
     const Json known = json::valueOr(shares["Devices"], device, Json::object());

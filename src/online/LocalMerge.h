@@ -16,10 +16,10 @@ Json Carry(const Json& here, const Json& before, const Json& there);
 // sum.
 constexpr const char* Shares = "Shares";
 
-// Puts down as this device's own what it has changed since `before`.
+// Puts down as this device's own what it has changed since `before`. Throws without whole shares.
 void Claim(Json& account, const Json& before, const std::string& device);
-// An account without shares: it is new, or an earlier version has written it. What everybody begins with,
-// `fresh`, counts once, even for who has begun on two devices.
+// An account without shares: it is new or damaged, or an earlier version has written it. What everybody
+// begins with, `fresh`, counts once, even for who has begun on two devices.
 void DivideFirst(Json& account, const Json& fresh);
 // The latest that either of them knows of each device
 Json Unite(Json account, const Json& other);

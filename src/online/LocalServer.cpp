@@ -100,10 +100,11 @@ Json readFile(const std::filesystem::path& file) {
     const bool isHere = std::filesystem::equivalent(file.parent_path(), Files::DataFolder());
     Json begun = isHere ? json::valueOr(account, LastShared, account) : account;
     for (Json* any : {&account, &begun}) any->erase(LastShared);
-    if (begun.contains(Shares))
+    try {
         LocalMerge::Claim(begun, begun, "Elsewhere");
-    else
+    } catch (const Json::exception&) { // it has no shares, or damaged ones
         LocalMerge::DivideFirst(begun, newAccount());
+    }
     account[Shares] = begun[Shares];
     LocalMerge::Claim(account, begun, device());
     return account;

@@ -173,6 +173,17 @@ TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
     }
 }
 
+// Then all that it holds counts as this device's.
+TEST_F(Account, OutlivesDamagedShares) {
+    for (const char* shares : {"3", "{}", R"({"Devices": {}})", R"({"Devices": {"a": {}}, "Times": {}})",
+                               R"({"Devices": {"a": {"Parts": {"Credits": 9}}}, "Times": {}})"}) {
+        Files::Write(folder / "account.json", std::string(R"({"Credits": 70, "Shares": )") + shares + "}");
+        fetch();
+        EXPECT_EQ(GetUserCurCreditAmount(), 70) << shares;
+        EXPECT_TRUE(consume(0, 10)) << shares;
+    }
+}
+
 TEST_F(Account, OutlivesTheLossOfItsFile) {
     ChangeManagerName("Ada");
     Scheduler::RunUntilIdle();
