@@ -6,22 +6,13 @@ import scene3d
 // The match that is being played, as the host of the match tells it to matchview/MatchScene.h.
 SceneView {
     id: view
-    width: over ? 16 : parent.width // a single point wouldn't be drawn
-    height: over ? 16 : parent.height
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
-    // The graphics keep what the last frame has shown, so it shows nothing.
-    property bool over: false
-    property int begun: 0 // frames since then
-    readonly property bool lingers: over && begun < 5
-    onOverChanged: begun = 0
-    Connections {
-        target: view.lingers ? view.Window.window : null
-        function onAfterAnimating() { ++view.begun }
-    }
+    property bool over: false // nothing is shown any more
 
-    picture: MatchPicture { id: match; over: view.over }
-    // Without a graphics card it saves a third of a frame's time to draw straight into the window.
-    renderMode: match.fast ? View3D.Offscreen : View3D.Inline
+    picture: MatchPicture { id: match }
+    // Without a graphics card it saves a third of a frame's time to draw straight into the window, but Qt crashes when
+    // a scene goes that does so.
+    renderMode: match.fast || over ? View3D.Offscreen : View3D.Inline
 
     Node {
         visible: !view.over

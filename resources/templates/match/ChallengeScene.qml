@@ -2,13 +2,13 @@ import QtQuick
 import kit
 import scene
 
-// Where a challenge ends. It stays when it is over: Qt can't take away a scene that has been drawn.
+// Where a challenge ends
 Item {
     readonly property bool covers: here.shown && scene.visible
     readonly property bool lingers: scene.lingers
     id: end
     FullWidth {
         Rectangle { anchors.fill: parent; color: "black"; visible: !end.covers }
-        MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
+        MatchStage { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
     }
 }

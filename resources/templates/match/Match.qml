@@ -14,11 +14,11 @@ Item {
     readonly property bool lingers: scene.lingers
     FullWidth {
         Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
-        MatchScene { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
+        MatchStage { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
             id: scene; over: !here.shown
-            visible: over || here.at("Picture").shown && (!match.quick || picture.beginning)
+            visible: over || here.at("Picture").shown && (!match.quick || beginning)
         }
-        Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.picture.beginning }
+        Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.beginning }
     }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }

@@ -133,13 +133,10 @@ void Grounds::take(const GroundsModel& model) {
     Q_EMIT changed();
 }
 
-void Grounds::clear() {
-    if (std::exchange(isNew, true)) return;
-    for (PixelsTexture* picture : pictures) picture->show(evenShade());
+void Grounds::forgetModels() {
     constexpr int Released = 2000; // milliseconds, by then also by the graphics
-    QTimer::singleShot(Released, this, [this] {
-        if (!isNew) return; // the next match has begun
-        for (MeshGeometry* mesh : meshes) mesh->show({});
+    if (!qApp) return;
+    QTimer::singleShot(Released, qApp, [] {
         const std::lock_guard alone(shelfGuard);
         shelf().clear();
         GiveBackMemory();

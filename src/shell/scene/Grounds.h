@@ -60,7 +60,7 @@ class Grounds : public QObject {
     bool isBeingBuilt() const { return isBuilding; }
     void advertise(const std::shared_ptr<const std::string>& picture); // its file; null: the sponsors
     const matchview::Shade& shade() const { return standing; }
-    void clear(); // gives back what the last look took
+    static void forgetModels(); // when nobody looks any more: they are read again
 
     SceneLight* light() { return &lighting; }
     bool stands() const { return !isNew; } // there is something to see

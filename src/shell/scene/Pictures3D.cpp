@@ -57,13 +57,7 @@ bool ScenePicture::fast() {
 
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
-    if (!scene) {
-        if (isOver) {
-            grounds()->clear();
-            beginAgain(); // the graphics give up everything
-        }
-        return Q_EMIT followed();
-    }
+    if (!scene) return Q_EMIT followed();
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

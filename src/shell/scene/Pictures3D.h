@@ -48,7 +48,6 @@ class ScenePicture : public QObject {
   protected:
     void film(const matchview::ShownCamera& camera);
     void rest(bool value);
-    void beginAgain() { frames = 0; }
     double clock = 0;
 
   private:
@@ -72,10 +71,10 @@ class MatchPicture : public ScenePicture {
     Q_PROPERTY(
         int weather READ weather NOTIFY followed) // 0 none, 1 light rain, 2 heavy, 3 light snow, 4 heavy
     Q_PROPERTY(double weatherTime READ weatherTime NOTIFY followed)
-    Q_PROPERTY(bool over MEMBER isOver) // nobody looks any more
 
   public:
     using ScenePicture::ScenePicture;
+    ~MatchPicture() override { Grounds::forgetModels(); }
     void follow(double seconds) override;
 
     QVector4D homeMood() const { return moods[0]; }
@@ -88,7 +87,7 @@ class MatchPicture : public ScenePicture {
 
   private:
     QVector4D moods[2];
-    bool roofShown = true, isOver = false;
+    bool roofShown = true;
     QVector3D netAt, netBy, target;
     bool isAiming = false, isTargetUpright = false;
     int falling = 0;
