@@ -301,14 +301,12 @@ void BidTalks::accept(TransferBid& bid, bool chairmanAccepts) {
     }
     bid.processed = ACCEPTED;
     if (IsUsers(bid.clubIdFrom)) {
-        Market().addPlayerToInProgressList(bid.playerId);
         MessageManager::TransferBidAccepted(bid);
         MessageManager::TransferContractNegotiations(bid.playerId, bid);
         return;
     }
     Market().bidManager.loanManager.RejectAllLoanBidsForPlayer(bid.playerId);
     Market().bidManager.removeUnprocessedTransferBids(bid.playerId, 0);
-    Market().addPlayerToInProgressList(bid.playerId);
     Messages::DeleteOffersReceivedForPlayer(bid.playerId);
     if (!chairmanAccepts) MessageManager::TransferBidAccepted(bid);
 }
@@ -321,7 +319,6 @@ void BidTalks::rejectTransferBid(TransferBid& bid, eBidStatus reason, double req
     }
     if (ChairmanSellsAnyway(bid, reason)) return accept(bid, true);
     bid.processed = reason;
-    Market().removePlayerFromInProgressList(bid.playerId);
     switch (reason) {
     case CLUB_REJECTED_NO_MORE_NEGOTIATIONS:
     case CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE:
@@ -362,7 +359,6 @@ void AnswerUser(TransferBid& bid) {
         return rejectTransferBid(bid, REJECTED_CLUB_RATING, 0);
     if (forSale) return accept(bid, false);
     bid.processed = UNMANAGED_CONSIDERING;
-    Market().addPlayerToInProgressList(bid.playerId);
     InviteRival(bid);
 }
 
@@ -464,7 +460,6 @@ void BidTalks::acceptContractOffer(TransferBid& bid) {
         MessageManager::TransferContractAccepted(bid);
         BookMove(bid);
     }
-    Market().removePlayerFromInProgressList(bid.playerId);
 }
 
 void BidTalks::rejectContractOffer(TransferBid& bid, eContractRejectReason reason, int demandedWages,
@@ -476,7 +471,6 @@ void BidTalks::rejectContractOffer(TransferBid& bid, eContractRejectReason reaso
     MessageManager::TransferContractRejected(
         bid, tooLate ? 0 : demandedWages, reason,
         reason == eContractRejectReason::OtherOffer ? preferredClub : static_cast<short>(0));
-    Market().removePlayerFromInProgressList(bid.playerId);
 }
 
 void BidTalks::TryWithdrawContract(TransferBid& bid) {

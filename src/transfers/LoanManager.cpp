@@ -175,7 +175,6 @@ bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, i
         Player::AddToShortList(playerId);
     } else if (IsUsers(bid.clubidto)) {
         ++Market().bidManager.bidsForManagedPlayersThisTurn;
-        Market().addPlayerToInProgressList(playerId);
         player.setLastBidDate(bid.date);
         MessageManager::LoanBidRecieved(clubIdFrom, playerId);
     }
@@ -194,7 +193,6 @@ void LoanManager::acceptLoanBid(LoanBid& bid) {
         Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
         RejectAllLoanBidsForPlayer(bid.playerid, &bid);
     }
-    Market().addPlayerToInProgressList(bid.playerid);
     if (!IsUsers(bid.clubidto)) return;
     Messages::DeleteOffersReceivedForPlayer(bid.playerid);
     MessageManager::LoanBidAcceptedPlayerDeciding(bid);
@@ -202,7 +200,6 @@ void LoanManager::acceptLoanBid(LoanBid& bid) {
 }
 
 void LoanManager::Remove(const LoanBid& bid) {
-    Market().removePlayerFromInProgressList(bid.playerid);
     std::erase_if(loanBids, [&](const LoanBid& each) { return &each == &bid; });
 }
 

@@ -82,7 +82,6 @@ void PendingTransfer::Process() const {
         if (Player::GetClubID(playerId) != clubIdOld) return; // he has left by another way
         ReturnFromLoan(*this);
     } else {
-        Market().removePlayerFromInProgressList(playerId);
         IsUsers(clubIdNew) ? Buy(*this) : MoveElsewhere(*this);
     }
     Market().AddToRefreshList(clubIdOld);

@@ -65,7 +65,6 @@ void Announce(const TransferBid& bid, bool isRaised) {
     }
     if (IsUsers(bid.clubIdTo)) {
         ++bids.bidsForManagedPlayersThisTurn;
-        Market().addPlayerToInProgressList(bid.playerId);
         Player::Get(bid.playerId).setLastBidDate(Game::instance->CurrentDate);
         MessageManager::TransferBidRecieved(bid, isRaised ? 0 : 1);
     } else if (!IsUsers(bid.clubIdFrom)) {
@@ -93,7 +92,6 @@ void TransferBidManager::ForgetLateBids() {
                             && bid.isUnprocessedBidForPlayer(bid.playerId)
                             && (player.GetRetired() || player.ClubId != bid.clubIdTo);
         if (!isLate) return false;
-        Market().removePlayerFromInProgressList(bid.playerId);
         if (!IsUsers(bid.clubIdFrom)) return true;
         Messages::DeleteContractMessagesForPlayer(bid.playerId);
         if (player.ClubId != 0 && player.ClubId != bid.clubIdFrom) // who has none is news already
@@ -187,7 +185,6 @@ void TransferBidManager::ProcessCompetition(int playerId) {
         const bool isUsers = IsUsers(bid->clubIdFrom);
         if (bid == best && isUsers && !BidTalks::managedClubBalanceSufficient(*bid)) {
             bid->processed = INSUFFICIENT_FUNDS;
-            Market().removePlayerFromInProgressList(playerId);
             MessageManager::TransferFailedLackOfFunds(*bid);
         } else if (bid == best && isUsers) {
             BidTalks::acceptContractOffer(*bid);
@@ -195,7 +192,6 @@ void TransferBidManager::ProcessCompetition(int playerId) {
             TransferPlayer::transferPlayer(playerId, bid->clubIdTo, bid->clubIdFrom, bid->amount,
                                            bid->contract->wagesPerWeek, bid->contract->contractExpiry,
                                            bid->contract->squadStatus, true);
-            Market().removePlayerFromInProgressList(playerId);
             bid->processed = ACCEPTED_FINALISED;
         } else if (!isUsers) {
             bid->processed = PLAYER_REJECTED_CONTRACT;
@@ -278,7 +274,6 @@ void TransferBidManager::withdrawTransferBid(int playerID) {
     if (!open) return;
     const TransferBid bid = *open;
     std::erase_if(transferBids, [&](const TransferBid& each) { return &each == open; });
-    Market().removePlayerFromInProgressList(playerID);
     Messages::DeleteMessagesForWithdrawnBid(playerID);
     if (bid.amount == TransferBid::NEW_CONTRACT_AMOUNT) {
         MessageManager::TransferRenewedContractWithdrawn(bid);

@@ -121,14 +121,6 @@ void Transfers::processAll(bool isLastDay, Phase phase) {
         RemindOfWindow(phase);
     }
     bidManager.DeleteExpiredBids();
-    ForgetEndedDeals();
-}
-
-// However a deal has ended, other clubs may bid for him again.
-void Transfers::ForgetEndedDeals() {
-    std::erase_if(transfersInProgress, [this](int player) {
-        return !bidManager.HasUnprocessedBid(player) && !bidManager.loanManager.UnprocessedLoanBid(player);
-    });
 }
 
 void Transfers::processPendingTransfers() {
@@ -176,7 +168,6 @@ void Transfers::TakeJobOffer(short newClubId) {
                   [&](const TransferBid& bid) { return concerns(bid.clubIdFrom, bid.clubIdTo); });
     std::erase_if(bidManager.loanManager.loanBids,
                   [&](const LoanBid& bid) { return concerns(bid.clubidfrom, bid.clubidto); });
-    transfersInProgress.clear();
     transferListManager = {};
 }
 
@@ -232,7 +223,6 @@ void Transfers::confirmContractOffer(int playerID, ePlayerSquadStatus squadStatu
     bid->contract = offer;
     bid->processed = eBidStatus::ACCEPTED;
     bid->date = Game::instance->CurrentDate;
-    addPlayerToInProgressList(playerID);
     Messages::DeleteContractMessagesForPlayer(playerID);
     MessageManager::TransferContractReceived(*bid);
     Messages::RefreshMessages();
@@ -272,7 +262,6 @@ void Transfers::acceptContractOffer(LoanBid& bid) {
         return;
     }
     bid.processed = eBidStatus::ACCEPTED_FINALISED;
-    removePlayerFromInProgressList(bid.playerid);
     if (Player::Get(bid.playerid).IsLoanedToClub()) return; // somebody was quicker
     const auto loan =
         TransferPlayer::transferPlayer(bid.playerid, bid.clubidto, bid.clubidfrom, TransferBid::LOAN_AMOUNT,
@@ -371,14 +360,14 @@ double Transfers::RoundedBidAmount(double bidAmount) {
 
 // --- Deals in hand
 
-void Transfers::addPlayerToInProgressList(int playerId) {
-    if (!isPlayerOnInProgressList(playerId)) transfersInProgress.push_back(playerId);
-}
-void Transfers::removePlayerFromInProgressList(int playerId) {
-    RemoveFirst(transfersInProgress, playerId);
-}
 bool Transfers::isPlayerOnInProgressList(int playerId) const {
-    return Contains(transfersInProgress, playerId);
+    const LoanBid* loan = bidManager.loanManager.UnprocessedLoanBid(playerId);
+    if (loan && (IsUsers(loan->clubidfrom) || IsUsers(loan->clubidto))) return true;
+    return std::ranges::any_of(bidManager.transferBids, [playerId](const TransferBid& bid) {
+        const bool isAnswered = bid.processed != eBidStatus::UNPROCESSED;
+        return (IsUsers(bid.clubIdTo) || (IsUsers(bid.clubIdFrom) && isAnswered))
+               && bid.isUnprocessedBidForPlayer(playerId);
+    });
 }
 
 void Transfers::addClubToPlayerInterestedList(int playerId, short clubId) {

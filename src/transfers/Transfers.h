@@ -37,7 +37,6 @@ class Transfers {
     DateTime lastDateTransfersProcessed; // the minimum date: the market has never run
     Dictionary<int, std::vector<short>> playerDataClubsInterested; // by player id
     PendingTransferList pendingTransfers;
-    std::vector<int> transfersInProgress; // players in a deal that involves the user
     BigPlayers bigPlayers;
     std::vector<short> clubsToRefresh;
     TransferHistoryManager historyManager;
@@ -47,9 +46,8 @@ class Transfers {
     UnattachedPlayerManager unattachedPlayerManager;
     TransfersDebug transfersDebug;
     FIELDS(transferWindowHandler, transferTierList, bidManager, lastDateTransfersProcessed,
-           playerDataClubsInterested, pendingTransfers, transfersInProgress, bigPlayers, clubsToRefresh,
-           historyManager, transferListManager, transferTransactions, ActiveClubList, unattachedPlayerManager,
-           transfersDebug)
+           playerDataClubsInterested, pendingTransfers, bigPlayers, clubsToRefresh, historyManager,
+           transferListManager, transferTransactions, ActiveClubList, unattachedPlayerManager, transfersDebug)
 
     static Transfers& GetInstance(); // the running career's
 
@@ -92,9 +90,7 @@ class Transfers {
     static DateTime getLastBidDate(int playerId);
 
     // --- Deals in hand
-    void addPlayerToInProgressList(int playerId);
-    void removePlayerFromInProgressList(int playerId);
-    bool isPlayerOnInProgressList(int playerId) const;
+    bool isPlayerOnInProgressList(int playerId) const; // the user is in talks about him
     void addClubToPlayerInterestedList(int playerId, short clubId);
     void removeClubFromPlayerInterestedList(int playerId, short clubId);
 
@@ -102,7 +98,6 @@ class Transfers {
     enum class Phase { Morning, Afternoon, Late }; // of the window's last day; other days are a morning
     void processAll(bool isLastDay, Phase phase);
     void processPendingTransfers();
-    void ForgetEndedDeals();
     void RemindOfWindow(Phase phase) const;
 
     // The computer clubs
