@@ -2,6 +2,7 @@
 #include "engine/decisions/Crossing.h"
 #include "engine/decisions/Weighing.h"
 #include "engine/people/cPlayer.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -125,7 +126,7 @@ void cPlayer::getLongBallScore(cDecisionResult& result, specialShotTypes shotTyp
             const bool crowded =
                 room < 3 || others.GetPlayersInCircleQuick(startPosition, 5, -1, true).size() >= 3;
             if (crowded) score += 100 * match.weights.clear;
-            if (team.inst.passingstyleid >= 3) score += 10;
+            if (PassingStyle::of(team.inst).clears) score += 10;
             const float turnTime = std::max(0.0f, interceptTime - 0.1f);
             const Info clearance = clearanceUpfield(ball, turnTime, {20, 35}, interceptTime, interval);
             if (clearance) complete(score, clearance);

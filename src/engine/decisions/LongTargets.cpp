@@ -4,13 +4,12 @@
 #include "engine/cGameutil.h"
 #include "engine/decisions/Receivers.h"
 #include "engine/decisions/Weighing.h"
+#include "engine/team/Orders.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
-
-using Curve = std::span<const float>;
 
 // Long balls: by length, by the way forwards, and by where he stands
 constexpr float longBallDist[] = {0, -1, 15, -1, 20, 0, 25, 1, 30, 1.5f, 40, 1, 45, -1};
@@ -33,10 +32,6 @@ bool inBuildUp(const v3d& place) {
 float midfieldersOrder(const cPlayer& kicker) {
     constexpr int mixed = 1;
     return kicker.type == midfield && kicker.team.inst.attmidfielders == mixed ? 0.9f : 1;
-}
-
-float styleFactor(int passingStyle) {
-    return passingStyle == 1 ? 7 : passingStyle == 2 ? 10 : passingStyle == 3 ? 11 : 18;
 }
 
 } // namespace
@@ -66,7 +61,7 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
         worth.add("Length", 10 * cGameutil::scoreFromArray(way.length(), longBallDist), longBallDist);
         worth.add("Way forwards", 30 * cGameutil::scoreFromArray(way.x, longBallForward));
         if (inBuildUp(own)) worth.add("Flank", 70 * flankScore(*this, place.y, 0));
-        worth.multiply("Passing style", styleFactor(inst.passingstyleid));
+        worth.multiply("Passing style", PassingStyle::of(inst).longBalls);
         if (const float share = playmaking(*mate) + targeting(*mate)) worth.add("Role", ROLE_BONUS * share);
         worth.add(
             "Room around him",
@@ -97,9 +92,9 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
     }
     if (!best.player) return std::nullopt;
 
-    const float missing =
-        freeKick ? 4.9f - 2 * kicker.attributes.freekicks
-                 : (4 - 2 * kicker.attributes.longPassing) * (inst.passingstyleid > 3 ? 1.5f : 1);
+    const float missing = freeKick
+                              ? 4.9f - 2 * kicker.attributes.freekicks
+                              : (4 - 2 * kicker.attributes.longPassing) * PassingStyle::of(inst).missesLong;
     best.errorRadius = match.host.switches.noLongballError ? 0 : length * missing * 0.1f;
     if (v3d::dist(own, ATTACKED_GOAL) < 25) best.score /= 2;
     if (kicker.currentTacticalRole == Tactics::PlayerRoles::STOPPER) best.score -= 10;
@@ -153,7 +148,7 @@ struct SpaceBalls {
     v3d from = kicker.getPosition(interval);
     v3d own = team.pitchPos(from);
     float toGoal = v3d::dist(own, ATTACKED_GOAL);
-    float lengthCounts = team.inst.passingstyleid == 1 ? 8 : 1; // who passes short does it here, too
+    float lengthCounts = PassingStyle::of(team.inst).lengthIntoSpace;
 
     Weighing rate(cPlayer& runner, const v3d& target) const {
         const v3d way = target - own;

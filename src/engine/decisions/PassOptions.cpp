@@ -5,18 +5,14 @@
 #include "engine/cGameutil.h"
 #include "engine/decisions/Receivers.h"
 #include "engine/decisions/Weighing.h"
+#include "engine/team/Orders.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
 
-using Curve = std::span<const float>;
-
 // By distance
-constexpr float passDistShort[] = {0, -1, 1, 0, 6, 0.5f, 12, 0.5f, 18, -0.5f, 28, -1, 100, -1};
-constexpr float passDistMixed[] = {0, -1, 1, 0, 10, 1, 20, 1, 40, 0, 100, 0};
-constexpr float passDistDirect[] = {0, -1, 10, -1, 18, 0, 26, 1, 40, 1, 100, 0};
 constexpr float backpassDist[] = {0, -1, 5, 0.4f, 10, 1, 25, 0.5f, 40, 0};
 constexpr float backpassSpace[] = {0, 0, 3, 0.3f, 10, 1}; // the nearest opponent of the receiver
 // What a metre forwards or backwards counts, by distance
@@ -106,24 +102,19 @@ struct Pass {
     }
 };
 
-// As the side likes to pass
-Curve lengths(const cPlayer& passer, specialShotTypes restart) {
-    const int style = restart == specialShotTypes::KICKOFF ? 1 : passer.team.inst.passingstyleid;
-    return style == 1 ? Curve(passDistShort) : style >= 3 ? Curve(passDistDirect) : Curve(passDistMixed);
-}
-
-// Against the room around a receiver, which counts up to 22
-float lengthCounts(const cPlayer& passer) {
-    constexpr std::array<float, 5> byStyle{1, 15, 1, 20, 1};
-    return byStyle[passer.team.inst.passingstyleid];
+// A side kicks off with a short one.
+std::span<const float> lengths(const cPlayer& passer, specialShotTypes restart) {
+    constexpr cInstructions kickOff{.passingstyleid = 1};
+    return PassingStyle::of(restart == specialShotTypes::KICKOFF ? kickOff : passer.team.inst).lengths;
 }
 
 // Distance and progress
 float wayScore(const cPlayer& passer, float dist, float progress, specialShotTypes restart, bool keepsLead) {
-    const float distance = cGameutil::scoreFromArray(dist, lengths(passer, restart)) * lengthCounts(passer);
+    const PassingStyle& style = PassingStyle::of(passer.team.inst);
+    const float distance = cGameutil::scoreFromArray(dist, lengths(passer, restart)) * style.lengthCounts;
     if (restart == specialShotTypes::KICKOFF) return distance;
     if (keepsLead) progress = 0;
-    if (passer.team.inst.passingstyleid == 4) return distance + std::max(progress, 0.0f);
+    if (style.countsEveryMetre) return distance + std::max(progress, 0.0f);
     if (progress > 0) return distance + progress * cGameutil::scoreFromArray(dist, upfield);
     return distance - progress * cGameutil::scoreFromArray(dist, downfield);
 }

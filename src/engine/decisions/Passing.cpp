@@ -4,6 +4,7 @@
 
 #include "engine/cGameutil.h"
 #include "engine/decisions/Crossing.h"
+#include "engine/team/Orders.h"
 
 #include <algorithm>
 #include <cmath>
@@ -35,7 +36,7 @@ float passError(const cPlayer& player, const Info& info, float dist) {
     if (info.get(key::backpass)) return clumsy * 0.05f;
     if (info.has(key::freeKick)) return 0;
     const float unsure = 1 + 0.2f * (1 - player.confidence.get(0));
-    const float direct = player.team.inst.passingstyleid == 4 ? 1.2f : 1;
+    const float direct = PassingStyle::of(player.team.inst).misses;
     const float radius = clumsy * 0.1f * unsure * direct * (1.15f - 0.15f * player.freshness);
     return std::min(radius, dist / 2); // the direction he finds anyhow
 }

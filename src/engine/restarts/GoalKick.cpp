@@ -1,4 +1,5 @@
 #include "engine/restarts/RestartMoves.h"
+#include "engine/team/Orders.h"
 
 #include <algorithm>
 
@@ -32,11 +33,6 @@ struct GoalKick {
     void kick();
 };
 
-float longKickChance(int passingStyle) {
-    constexpr std::array chances{0.85f, 0.25f, 0.5f, 0.55f, 0.85f};
-    return passingStyle < static_cast<int>(chances.size()) ? chances[passingStyle] : 0.85f;
-}
-
 float lateralTarget(cRand& rand, int style) {
     const float around = rand.Float() - 0.5f;
     switch (style) {
@@ -60,7 +56,7 @@ void GoalKick::chooseKind() {
     eGoalKickType kind = eGoalKickType::SHORT;
     v3d aim;
     if (rand.Float() >= shortChance) {
-        const bool isLong = rand.Float() <= longKickChance(inst.passingstyleid);
+        const bool isLong = rand.Float() <= PassingStyle::of(inst).longGoalKicks;
         kind = isLong ? eGoalKickType::LONG : eGoalKickType::MID;
         aim.x = 5 * rand.Float() - 2.5f + (isLong ? 5 : -15);
         if (isLong) aim.y = lateralTarget(rand, inst.attackingstyle);

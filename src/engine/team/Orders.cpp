@@ -38,6 +38,16 @@ constexpr std::array boldFormations{
     BoldFormation{19, {5, 1.03f}}, // 4-2-4
     BoldFormation{26, {4}},        // 4-4-2 C
 };
+// By distance
+constexpr float shortPass[] = {0, -1, 1, 0, 6, 0.5f, 12, 0.5f, 18, -0.5f, 28, -1, 100, -1};
+constexpr float anyPass[] = {0, -1, 1, 0, 10, 1, 20, 1, 40, 0, 100, 0};
+constexpr float longPass[] = {0, -1, 10, -1, 18, 0, 26, 1, 40, 1, 100, 0};
+constexpr std::array passingStyles{
+    PassingStyle{shortPass, 15, 7, 8, 0.25f},
+    PassingStyle{anyPass, 1, 10, 1, 0.5f},
+    PassingStyle{longPass, 20, 11, 1, 0.55f, true},
+    PassingStyle{longPass, 1, 18, 1, 0.85f, true, true, 1.2f, 1.5f},
+};
 constexpr float highest = -10, deepest = 12; // all together: a block stays a block
 
 void add(Orders& all, const Orders& one) {
@@ -67,4 +77,8 @@ void Orders::shift(DecisionWeights& weights) const {
     weights.backPass *= backPass;
     weights.pass *= pass;
     weights.longBall *= longBall;
+}
+
+const PassingStyle& PassingStyle::of(const cInstructions& inst) {
+    return passingStyles[std::clamp<int>(inst.passingstyleid, 1, std::ssize(passingStyles)) - 1];
 }

@@ -5,6 +5,8 @@
 #include "engine/cMatchSetup.h"
 #include "engine/team/cTactics.h"
 
+#include <span>
+
 struct Orders {
     float waitsBack = 0; // metres: so much deeper its front line stands without the ball
     // How much more a man on the ball thinks of
@@ -15,4 +17,19 @@ struct Orders {
 
     static Orders of(const cInstructions& inst);
     void shift(DecisionWeights& weights) const;
+};
+
+// Everything that a passing style changes
+struct PassingStyle {
+    std::span<const float> lengths; // what a pass counts, by distance
+    float lengthCounts;             // against the room around a receiver, which counts up to 22
+    float longBalls;                // how much a long ball counts
+    float lengthIntoSpace = 1;      // and the length of a ball into space
+    float longGoalKicks;            // the share of those that aren't short
+    bool clears = false;            // rather than plays out from the back
+    bool countsEveryMetre = false;  // of a pass that goes forwards
+    float misses = 1;               // a pass by so much farther,
+    float missesLong = 1;           // and a long ball
+
+    static const PassingStyle& of(const cInstructions& inst);
 };
