@@ -51,8 +51,7 @@ void DropFixturesOfLastSeason(Game& game) {
 }
 
 // Of all clubs of an association, once the new season has put them into their divisions.
-void ReviewAmbitions(Game& game, int association, const SeasonLog& ended) {
-    const SeededDraw draw(game.Random, game.Seed + association + game.CurrentDate.year());
+void ReviewAmbitions(const SeasonLog& ended) {
     for (std::size_t division = 0; division < ended.Leagues.size(); ++division) {
         for (short club : ended.Leagues[division].AllLeaguePositions)
             Club::ReviewAmbition(club, static_cast<int>(division) - Club::GetDivision(club));
@@ -72,7 +71,7 @@ void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) 
     const std::string next = Season::GetNextSeasonID(ended);
     GameHealthCheck::state.SeasonCreatedSuccessfully = false;
     Season::NewSeason(next, association, Association::GetSeasonStartDate(association, next), false);
-    ReviewAmbitions(game, association, Season::CreateOrGetSeasonLog(association, ended));
+    ReviewAmbitions(Season::CreateOrGetSeasonLog(association, ended));
     GameHealthCheck::state.SeasonCreatedSuccessfully = GameHealthCheck::CheckLeaguesInSeason(*game.g_season);
 }
 

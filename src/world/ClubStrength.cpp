@@ -86,7 +86,8 @@ int Club::GetAmbition(short clubid) {
 }
 
 // Good years and lean ones follow each other, and in the long run a club stays what it was. But who goes up
-// earns more, and a division has its price: nobody spends much less than is usual there, or much more.
+// earns more, and a division has its price: nobody spends much less than is usual there, or much more. Lean
+// years don't add up either, or a great club would sell all that it is.
 void Club::ReviewAmbition(short clubid, int divisionsUp) {
     constexpr int mostInAYear = 3, promotion = 2, cheapest = 4, dearest = 8;
     constexpr double memory = 0.75;
@@ -95,8 +96,8 @@ void Club::ReviewAmbition(short clubid, int divisionsUp) {
     const int year = Game::instance->Random.GetRand(-mostInAYear, mostInAYear);
     const int usual = LeagueData::GetRatingOrig(GetLeagueDataId(clubid));
     const int ambition = static_cast<int>(std::lround(lasting)) + year + promotion * divisionsUp;
-    Game::instance->g_ClubData.at(clubid).Ambition =
-        static_cast<byte>(std::clamp(ambition, usual - cheapest, usual + dearest));
+    const int most = usual + dearest, least = std::clamp(original - mostInAYear, usual - cheapest, most);
+    Game::instance->g_ClubData.at(clubid).Ambition = static_cast<byte>(std::clamp(ambition, least, most));
 }
 
 byte Club::GetTopFifteenTeamRating(short clubid, int chosenPlayers) {

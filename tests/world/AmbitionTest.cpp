@@ -33,4 +33,13 @@ TEST_F(Ambition, FollowsTheDivision) {
     EXPECT_LT(Average(club, -1), usual - 1);
 }
 
+TEST_F(Ambition, OfAGreatClubOutlivesLeanYears) {
+    constexpr int oneLeanYear = 3, years = 200;
+    const short club = Game::GetCurrentUserClubID(); // the strongest one
+    for (int year = 0; year < years; ++year) {
+        Club::ReviewAmbition(club, 0);
+        ASSERT_GE(Club::GetAmbition(club), Club::GetAverageRatingOrig(club) - oneLeanYear);
+    }
+}
+
 } // namespace
