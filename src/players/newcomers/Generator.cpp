@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cmath>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -22,9 +23,8 @@ const Names& NamesOf(int country) {
     return names ? *names : none;
 }
 
-std::string DrawName(const std::vector<std::string>& names, const char* otherwise) {
-    const int draw = Game::instance->Random.GetRand();
-    return names.empty() ? otherwise : names[static_cast<std::size_t>(draw) % names.size()];
+std::size_t DrawPlace(std::size_t places) {
+    return static_cast<std::size_t>(Game::instance->Random.GetRand(0.0, 1.0) * static_cast<double>(places));
 }
 
 // How many players bear a full name, in the countries of the new ones
@@ -68,12 +68,22 @@ DateTime Generator::GetPlayerDOB(int age) {
     return youngest.addDays(-game.Random.GetRand(DateTime::isLeapYear(youngest.year()) ? 365 : 364));
 }
 
-Generator::PersonName Generator::GetPlayerName(int countryID) {
+// Families that came from elsewhere keep their names: who looks alike is called alike.
+Generator::Person Generator::GetPlayerName(int countryID) {
     const Names& names = NamesOf(countryID);
-    PersonName name;
-    name.Forename = DrawName(names.forenames, "John");
-    name.Surname = DrawName(names.surnames, "Smith");
-    return name;
+    if (names.forenames.empty() || names.surnames.empty()) return {"John", "Smith", {}};
+    const std::size_t father = DrawPlace(names.surnames.size());
+    std::size_t namesake = DrawPlace(names.forenames.size());
+    if (names.looks.empty()) return {names.forenames[namesake], names.surnames[father], {}};
+    const PlayerRespawnProfile::Looks& looks = names.looks[father];
+    while (names.looks[namesake].skinColour != looks.skinColour)
+        namesake = (namesake + 1) % names.looks.size();
+    return {names.forenames[namesake], names.surnames[father], looks};
+}
+
+int Generator::GetHeightAgainst(int otherCountryID, int countryID) {
+    const float own = NamesOf(countryID).height, other = NamesOf(otherCountryID).height;
+    return own == 0 || other == 0 ? 0 : static_cast<int>(std::lround(own - other));
 }
 
 void Generator::GiveOwnNumber(PlayerData& player) {

@@ -1,20 +1,23 @@
 // Who a new player, coach or scout is: his name and birthday.
 #pragma once
 
-#include "core/DateTime.h"
+#include "players/newcomers/PlayerRespawn.h"
 
+#include <optional>
 #include <string>
 
 struct PlayerData;
 
 namespace Generator {
-struct PersonName {
+struct Person {
     std::string Forename;
     std::string Surname;
+    std::optional<PlayerRespawnProfile::Looks> Looks;
 };
 
-DateTime GetPlayerDOB(int age);          // so that he is of this age today
-PersonName GetPlayerName(int countryID); // from two of that country's players when the career began
-void GiveOwnNumber(PlayerData& player);  // where people have numbers in place of surnames
+DateTime GetPlayerDOB(int age);      // so that he is of this age today
+Person GetPlayerName(int countryID); // after two of that country's players when the career began
+int GetHeightAgainst(int otherCountryID, int countryID); // how much taller its players are, in centimetres
+void GiveOwnNumber(PlayerData& player);                  // where people have numbers in place of surnames
 void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists
 } // namespace Generator

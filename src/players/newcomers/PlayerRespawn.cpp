@@ -34,25 +34,27 @@ std::int32_t MonthSeed() {
 
 PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     Game& game = *Game::instance;
-    const Generator::PersonName name = Generator::GetPlayerName(nationality);
+    const Generator::Person person = Generator::GetPlayerName(nationality);
     PlayerData player;
     player.PlayerId = player.PlayerDataID = id;
-    player.Forename = name.Forename;
-    player.Surname = name.Surname;
+    player.Forename = person.Forename;
+    player.Surname = person.Surname;
     Generator::GiveOwnNumber(player);
     player.CountryDataID = static_cast<short>(nationality);
     player.DateOfBirth = Generator::GetPlayerDOB(age);
-    const auto about = [&](byte size) { return static_cast<byte>(size + game.Random.GetRand(0, 10) - 5); };
-    player.Height = about(like.Height);
+    const auto about = [&](int size) { return static_cast<byte>(size + game.Random.GetRand(0, 10) - 5); };
+    player.Height = about(like.Height + Generator::GetHeightAgainst(like.CountryDataID, nationality));
     player.Weight = about(like.Weight);
     player.Position = like.Position;
     player.PreferredPosition = like.PreferredPosition;
     player.Foot = like.Foot;
     player.Description = like.Description;
-    player.HairColour = like.HairColour;
-    player.HairStyle = like.HairStyle;
-    player.SkinColour = like.SkinColour;
-    player.FacialHair = like.FacialHair;
+    const PlayerRespawnProfile::Looks looks = person.Looks.value_or(
+        PlayerRespawnProfile::Looks{like.HairColour, like.HairStyle, like.SkinColour, like.FacialHair});
+    player.HairColour = looks.hairColour;
+    player.HairStyle = looks.hairStyle;
+    player.SkinColour = looks.skinColour;
+    player.FacialHair = looks.facialHair;
     player.RGYBCode = like.RGYBCode;
     player.Potential = player.GeneratedPotential = like.Potential;
     player.AttributesRank = like.AttributesRank;

@@ -24,9 +24,16 @@ class PlayerRespawnProfile {
         std::vector<int> nationalityList;
         FIELDS(nationalityCount, nationalityList)
     };
+    struct Looks {
+        byte hairColour = 0, hairStyle = 0, skinColour = 0, facialHair = 0;
+        FIELDS(hairColour, hairStyle, skinColour, facialHair)
+    };
+    // Of a country's players, in their order: what many are called, many newcomers will be.
     struct Names {
         std::vector<std::string> forenames, surnames;
-        FIELDS(forenames, surnames)
+        std::vector<Looks> looks; // none in a career that began before they were kept
+        float height = 0;         // on average; 0 in such a career
+        FIELDS(forenames, surnames, looks, height)
     };
     template <class Cell>
     using Grid =
@@ -44,7 +51,7 @@ class PlayerRespawnProfile {
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
     int firstRespawnPlayerId = 0;      // the first who wasn't there when the career began
-    Dictionary<int, Names> startNames; // of those who were, by country: each name once
+    Dictionary<int, Names> startNames; // of those who were, by country
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
            orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId, startNames)
 

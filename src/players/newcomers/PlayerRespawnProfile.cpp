@@ -8,8 +8,6 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
-#include <set>
-#include <string_view>
 
 namespace {
 
@@ -72,13 +70,13 @@ void PlayerRespawnProfile::RememberNames() {
     const Game& game = *Game::instance;
     firstRespawnPlayerId = game.g_PlayerData_NextPlayerID;
     startNames.clear();
-    std::set<std::pair<int, std::string_view>> forenames, surnames;
     for (const auto& [id, player] : game.g_PlayerData) {
+        if (player.Forename.empty() || player.Surname.empty()) continue;
         Names& own = startNames[player.CountryDataID];
-        if (!player.Forename.empty() && forenames.emplace(player.CountryDataID, player.Forename).second)
-            own.forenames.push_back(player.Forename);
-        if (!player.Surname.empty() && surnames.emplace(player.CountryDataID, player.Surname).second)
-            own.surnames.push_back(player.Surname);
+        own.forenames.push_back(player.Forename);
+        own.surnames.push_back(player.Surname);
+        own.looks.push_back({player.HairColour, player.HairStyle, player.SkinColour, player.FacialHair});
+        own.height += (static_cast<float>(player.Height) - own.height) / static_cast<float>(own.looks.size());
     }
 }
 
