@@ -25,12 +25,16 @@ SeFixtureInfoData WithRoles(SeFixtureInfoData fixture) {
 }
 
 // Gives the ball's places to `see` until it has seen enough.
-void Play(const cManyMatches& matches, const std::function<bool(const v3d&)>& see) {
-    const SeFixtureInfoData fixture = WithRoles(matches.fixture(2));
-    HeadlessHost host(fixture.seed);
+void Play(const SeFixtureInfoData& fixture, HeadlessHost& host, const std::function<bool(const v3d&)>& see) {
     cMatch match(fixture, host);
     do host.Advance(match, 0.5f);
     while (!match.finished && see(match.ball.getPosition(0)));
+}
+
+void Play(const cManyMatches& matches, const std::function<bool(const v3d&)>& see) {
+    const SeFixtureInfoData fixture = WithRoles(matches.fixture(2));
+    HeadlessHost host(fixture.seed);
+    Play(fixture, host, see);
 }
 
 TEST(OrdersTest, EveryChoiceChangesTheMatch) {
@@ -47,6 +51,25 @@ TEST(OrdersTest, EveryChoiceChangesTheMatch) {
             Play(matches, [&](const v3d& ball) { return isSame = next != usual.end() && ball == *next++; });
             EXPECT_FALSE(isSame) << order.title << ": " << order.values[value];
         }
+    }
+}
+
+TEST(OrdersTest, AShapePlaysAlikeUnderANumberOfItsOwn) {
+    struct OwnFormations : HeadlessHost {
+        using HeadlessHost::HeadlessHost;
+        std::span<const FormationPosData> GetFormation(int id) override {
+            return HeadlessHost::GetFormation(id % FormationData::NumBuiltIn);
+        }
+    };
+    for (const int id : {16, 19}) {
+        std::array<std::vector<v3d>, 2> balls;
+        for (const int own : {0, 1}) {
+            SeFixtureInfoData fixture = cManyMatches().fixture(2);
+            fixture.teams[HOME].inst.formationid = static_cast<byte>(id + own * FormationData::NumBuiltIn);
+            OwnFormations host(fixture.seed);
+            Play(fixture, host, [&](const v3d& ball) { return balls[own].push_back(ball), true; });
+        }
+        EXPECT_EQ(balls[0], balls[1]) << FormationData::builtIns[id].name;
     }
 }
 

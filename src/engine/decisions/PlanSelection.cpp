@@ -86,7 +86,7 @@ cPlan cPlayer::selectPlan(specialShotTypes specialShotType, float interval) {
     match.engineStateInfoTemp = match.nextEngineStateInfo;
     beginDecision(*this);
     match.weights = cMatchSetup::ModDecisionWeights(static_cast<int>(currentTacticalRole));
-    Orders::of(team.inst).shift(match.weights);
+    Orders::of(team.inst, match.host.GetFormation(team.inst.formationid)).shift(match.weights);
     cPlayerDecisions& decisions = *playerDecisions;
 
     if (match.host.switches.spotKick > 0) return giveAway(*this);

@@ -185,8 +185,9 @@ void cTeam::DefendingFrontline(const v3d& ball) {
     ease(report.midfieldPush, 0, secondsOf(match));
     const float theirBackline =
         cSoccerEngine::pitchLength - otherTeam->formationReport.formationEdges.backline;
-    report.formationEdges.frontline =
-        std::max(depth, theirBackline) - frontLineDistance - Orders::of(currentStateTactics.inst).waitsBack;
+    const cInstructions& orders = currentStateTactics.inst;
+    const float waitsBack = Orders::of(orders, match.host.GetFormation(orders.formationid)).waitsBack;
+    report.formationEdges.frontline = std::max(depth, theirBackline) - frontLineDistance - waitsBack;
 }
 
 void cTeam::AttackingFrontline(const v3d& ball) {

@@ -60,13 +60,13 @@ void add(Orders& all, const Orders& one) {
 
 } // namespace
 
-Orders Orders::of(const cInstructions& inst) {
+Orders Orders::of(const cInstructions& inst, std::span<const FormationPosData> cells) {
     Orders all = everybody;
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
     for (const BoldFormation& bold : boldFormations) {
-        if (inst.formationid == bold.id) add(all, bold.orders);
+        if (std::ranges::is_permutation(cells, FormationData::builtIns[bold.id].slots)) add(all, bold.orders);
     }
     all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
     return all;

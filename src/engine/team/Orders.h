@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/cMatchSetup.h"
+#include "engine/shape/Formations.h"
 #include "engine/team/cTactics.h"
 
 #include <span>
@@ -15,7 +16,7 @@ struct Orders {
     float pass = 1;
     float longBall = 1;
 
-    static Orders of(const cInstructions& inst);
+    static Orders of(const cInstructions& inst, std::span<const FormationPosData> cells);
     void shift(DecisionWeights& weights) const;
 };
 
