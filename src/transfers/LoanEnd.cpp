@@ -3,14 +3,17 @@
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
-// The first Saturday morning of the month
+// The last Saturday morning before this month, when also play-offs are over
 static DateTime ReturnDate(int year, int month) {
-    const DateTime first(year, month, 1, 9);
-    return first.addDays((static_cast<int>(DayOfWeek::Saturday) - static_cast<int>(first.dayOfWeek())) % 7);
+    DateTime day = DateTime(year, month, 1, 9).addDays(-1);
+    while (day.dayOfWeek() != DayOfWeek::Saturday) day = day.addDays(-1);
+    return day;
 }
 
 DateTime GetLoanEnd(short borrower, DateTime start) {
-    const int month = LeagueData::GetLeagueData(Club::GetLeagueDataId(borrower)).SeasonOneEnd;
-    const DateTime end = ReturnDate(start.year(), month);
-    return end.date() < start ? ReturnDate(start.year() + 1, month) : end;
+    constexpr int shortest = 3; // months: outside Europe clubs deal for a season before it begins
+    const int month = LeagueData::GetLeagueData(Club::GetLeagueDataId(borrower)).SeasonOneStart;
+    int year = start.year();
+    while (ReturnDate(year, month) < start.addMonths(shortest)) ++year;
+    return ReturnDate(year, month);
 }

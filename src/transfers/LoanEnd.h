@@ -3,5 +3,5 @@
 
 #include "core/DateTime.h"
 
-// By the league of the club that borrows him: not every league is over on that day.
+// With the season of the club that borrows him.
 DateTime GetLoanEnd(short borrower, DateTime start);

@@ -212,9 +212,9 @@ class LentPlayer : public BegunCareer {
                                 .Amount = static_cast<float>(ePlayerSquadStatus::Rotation),
                                 .DeadlineDate = TheGame().CurrentDate,
                                 .ExpiryDate = promiseEnds}};
-        TransferPlayer::transferPlayer(id, own, other, TransferBid::LOAN_AMOUNT, 0, DateTime::min(),
-                                       ePlayerSquadStatus::None, false);
-        TheGame().CurrentDate = TheGame().CurrentDate.addMonths(11);
+        const auto loan = TransferPlayer::transferPlayer(id, own, other, TransferBid::LOAN_AMOUNT, 0,
+                                                         DateTime::min(), ePlayerSquadStatus::None, false);
+        TheGame().CurrentDate = loan->LoanEndDate;
         Transfers::GetInstance().pendingTransfers.Process(TheGame().CurrentDate);
         EXPECT_EQ(Player::GetClubID(id), own);
         manager.CheckOnPromises(id, ConcernType::SquadStatus);

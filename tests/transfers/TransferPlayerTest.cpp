@@ -81,9 +81,9 @@ TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
     const DateTime foretold = GetLoanEnd(Buyer, BidTalks::GetArrival(Midfielder, Buyer));
     const std::optional<Transfer> loan = Move(Seller, Buyer, TransferBid::LOAN_AMOUNT);
     ASSERT_TRUE(loan);
-    EXPECT_EQ(loan->LoanEndDate, DateTime(2021, 5, 1, 9)); // the first Saturday of May
+    EXPECT_EQ(loan->LoanEndDate, DateTime(2021, 6, 26, 9)); // the last Saturday before July
     EXPECT_EQ(foretold, loan->LoanEndDate);
-    EXPECT_EQ(GetLoanEnd(Buyer, DateTime(2021, 5, 2)), DateTime(2022, 5, 7, 9));
+    EXPECT_EQ(GetLoanEnd(Buyer, DateTime(2021, 7, 1)), DateTime(2022, 6, 25, 9));
     EXPECT_EQ(player().ContractWage, 0);
     EXPECT_EQ(Squad(Seller).loanedoutplayers, std::vector<int>{Midfielder});
     EXPECT_FALSE(Move(Buyer, Seller, 1'000'000)); // nobody buys him meanwhile
