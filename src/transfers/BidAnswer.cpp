@@ -109,7 +109,8 @@ std::vector<TransferBid> BidAnswer::GetOpenBids(int playerID) {
 }
 
 const LoanBid* BidAnswer::GetOpenLoanBid(int playerID) {
-    return Bids().loanManager.UnprocessedLoanBid(playerID);
+    const LoanBid* bid = Bids().loanManager.UnprocessedLoanBid(playerID);
+    return bid && bid->processed == eBidStatus::UNPROCESSED ? bid : nullptr; // accepted: he thinks
 }
 
 BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {

@@ -58,10 +58,9 @@ class BidAnswerDialog {
     // To the next offer, if there is one. It has a dialog of its own: who taps twice answers one club.
     void goOn() {
         const auto [player, tell, last] = std::tuple(id, changed, club);
-        const bool isDone = BidAnswer::GetOpenBids(player).empty() || BidAnswer::GetOpenLoanBid(player);
         ModalController::CloseModal();
         ui::takenAway();
-        if (!isDone) ModalController::ShowBidAnswer(player, tell, last);
+        ModalController::ShowBidAnswer(player, tell, last);
         UI::RefreshScreen();
         if (tell) tell();
     }
@@ -81,8 +80,6 @@ class BidAnswerDialog {
         dialog["Counter"].shown(false);
         Answer("Accept", "accept-offer", [this, from] { BidAnswer::AcceptLoan(from, id); });
         Answer("Reject", "reject-offer", [this, from] { BidAnswer::RejectLoan(from, id); });
-        dialog["Accept"].enabled(bid.processed == eBidStatus::UNPROCESSED);
-        dialog["Reject"].enabled(bid.processed == eBidStatus::UNPROCESSED);
     }
 
     static void drawRow(ui::Element& row, short club, const std::string& offer, bool isChosen) {

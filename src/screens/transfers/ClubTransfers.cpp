@@ -73,8 +73,11 @@ std::vector<Offer> openOffers(short user) {
                             GetText("loan-bid") + " · " + GetText("transfer-bid-already-being-considered"),
                             true});
         } else if (bid.clubidto == user) {
-            received.push_back({bid.playerid, bid.clubidfrom,
-                                GetText("offer-loan-from", {{"Club Name", Club::GetName(bid.clubidfrom)}})});
+            const std::string offer =
+                GetText("offer-loan-from", {{"Club Name", Club::GetName(bid.clubidfrom)}});
+            const bool isOpen = bid.processed == eBidStatus::UNPROCESSED;
+            received.push_back(
+                {bid.playerid, bid.clubidfrom, isOpen ? offer : offer + " · " + GetText("bid-accepted")});
         }
     }
     received.insert(received.end(), sent.begin(), sent.end());
