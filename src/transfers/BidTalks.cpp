@@ -86,20 +86,6 @@ int PriceToName(double required) {
 
 // --- What a computer club thinks of the user's bid
 
-// Without him, would his club still have enough players in his line?
-bool HasCoverFor(int playerId, short club) {
-    const int position = Player::GetPosition(playerId);
-    int line = PLAYER_POS_F;
-    for (int each : {PLAYER_POS_GK, PLAYER_POS_ANY_DEF, PLAYER_POS_ANY_MID}) {
-        if (!(position & each)) continue;
-        line = each;
-        break;
-    }
-    const auto inLine = std::ranges::count_if(Club::GetPlayers(club)->players,
-                                              [&](int id) { return (Player::GetPosition(id) & line) != 0; });
-    return inLine > Club::numberOfPlayersrequiredForPosition(club, position);
-}
-
 bool IsNotable(const PlayerData& player) {
     constexpr int rating = 80, potential = 87;
     return player.GetRatingQuick() > rating || (!player.InDecline && player.Potential > potential);
@@ -229,6 +215,21 @@ float BidTalks::GetAskingFee(int playerId) {
     return getRequiredTransferBidAmount(playerId, owner, Player::GetValue(playerId), true);
 }
 
+bool BidTalks::IsIndispensable(int playerId) {
+    const short club = Player::GetClubID(playerId);
+    if (club == 0 || Market().isPlayerAvailable(playerId, club)) return false;
+    const int position = Player::GetPosition(playerId);
+    int line = PLAYER_POS_F;
+    for (int each : {PLAYER_POS_GK, PLAYER_POS_ANY_DEF, PLAYER_POS_ANY_MID}) {
+        if (!(position & each)) continue;
+        line = each;
+        break;
+    }
+    const auto inLine = std::ranges::count_if(Club::GetPlayers(club)->players,
+                                              [&](int id) { return (Player::GetPosition(id) & line) != 0; });
+    return inLine <= Club::numberOfPlayersrequiredForPosition(club, position);
+}
+
 bool BidTalks::managedClubBalanceSufficient(const TransferBid& bid) {
     const double cost = std::max(0, bid.amount) + 1.0 * (bid.contract ? bid.contract->signingFee : 0);
     return roundHalfEven(Game::CurrentManagedClub().Balance) - cost >= 0;
@@ -262,7 +263,7 @@ bool ChairmanSellsAnyway(const TransferBid& bid, eBidStatus reason) {
                                     CLUB_REJECTED_HAD_BETTER_OFFER,
                                     PLAYER_REJECTED_UPSET};
     return IsUsers(bid.clubIdFrom) && std::ranges::count(final, reason) == 0
-           && static_cast<float>(bid.amount) >= 2 * Player::GetValue(bid.playerId);
+           && static_cast<float>(bid.amount) >= IrresistibleBid * Player::GetValue(bid.playerId);
 }
 
 void RefuseBidder(TransferBid& bid, int price) {
@@ -346,8 +347,7 @@ void AnswerUser(TransferBid& bid) {
         return rejectTransferBid(bid, PLAYER_REJECTED_RETIRING_SOON, 0);
     if (Club::AreBitterRivals(bid.clubIdFrom, bid.clubIdTo))
         return rejectTransferBid(bid, CLUB_REJECTED_SELL_TO_RIVALS, 0);
-    if (!forSale && !HasCoverFor(bid.playerId, bid.clubIdTo))
-        return rejectTransferBid(bid, PLAYER_REJECTED_NO_REPLACEMENT, 0);
+    if (IsIndispensable(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_NO_REPLACEMENT, 0);
 
     const int most = bid.namedPrice > 0 ? bid.namedPrice : HighestPrice(bid.playerId);
     const float price = std::min(

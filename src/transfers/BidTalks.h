@@ -11,10 +11,12 @@ float GetAskingFee(int playerId);                   // what everybody expects th
 DateTime GetArrival(int playerId, short clubId);    // when he would join, if all agree today
 bool StopsBefore(int playerId, short clubId);       // his career ends before he could play on there
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
+bool IsIndispensable(int playerId);                 // not for sale, and nobody could take his place
 bool managedClubBalanceSufficient(const TransferBid& bid);
 
 // How far above its bid a computer club still talks: most raise it for the first, all go beyond the second.
 constexpr double GenerousRise = 1.1, HighestRise = 1.2;
+constexpr float IrresistibleBid = 2; // times his value: for that the chairman sells almost anybody
 constexpr int MostCounterOffers = 1; // after which the next one ends the talks
 
 // The day's decision; true when the player has moved between two computer clubs, or their deal is off.

@@ -11,6 +11,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
@@ -211,6 +212,33 @@ TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {
     EXPECT_TRUE(dialog["Advice"].shown());
     EXPECT_FALSE(dialog["Advice"].text().empty());
     EXPECT_FALSE(dialog["Counter"].shown());
+    ASSERT_TRUE(dialog["Accept"].click());
+    const std::vector deals = GetPlayerDeals(reserve, {});
+    EXPECT_EQ(named(deals, "respond-to-bid"), deals.end()); // he has done so
+}
+
+TEST_F(PlayerDealsTest, WhomNobodyCouldReplaceIsNotSaidToBeForSale) {
+    const auto& all = TheGame().g_PlayerData;
+    const auto alone = std::ranges::find_if(all, [this](const auto& entry) {
+        const auto& [id, player] = entry;
+        return player.ClubId > 0 && player.ClubId != user && Player::YearsToRetirement(id) > 0
+               && !Player::IsTransferBanned(id) && !Club::AreBitterRivals(player.ClubId, user)
+               && BidTalks::IsIndispensable(id);
+    });
+    ASSERT_NE(alone, all.end());
+    ModalController::ShowTransferOffer(alone->first, false);
+    EXPECT_EQ(Modals()["TransferOffer/Hint"].text(), Translation::GetText("offer-not-replaceable"));
+    ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
+    Bids().process(false);
+    EXPECT_EQ(Bids().transferBids.back().processed, eBidStatus::PLAYER_REJECTED_NO_REPLACEMENT);
+
+    Bids().transferBids.clear();
+    ModalController::ShowTransferOffer(alone->first, false);
+    Modals()["TransferOffer/Pad/Slider"].slide(1); // more than twice his value
+    EXPECT_EQ(Modals()["TransferOffer/Hint"].text(), Translation::GetText("offer-fair"));
+    ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
+    Bids().process(false);
+    EXPECT_EQ(Bids().transferBids.back().processed, eBidStatus::ACCEPTED);
 }
 
 TEST_F(PlayerDealsTest, ThatALoanEndsIsNoSale) {

@@ -52,6 +52,7 @@ class TransferOfferDialog {
     TransferOffer::Limits limits;
     int price = 0; // that his club takes for certain
     const bool isOfRivals = Club::AreBitterRivals(Player::GetClubID(id), Game::GetCurrentUserClubID());
+    const bool isIndispensable = BidTalks::IsIndispensable(id);
 
     void drawPoints() {
         std::vector<std::string> points = TransferOffer::GetKeyPoints(id, onLoan);
@@ -107,12 +108,15 @@ class TransferOfferDialog {
     void judge() {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
-        const bool isEnough = offer >= price && !isOfRivals;
+        const bool isKept =
+            isIndispensable && static_cast<float>(offer) < BidTalks::IrresistibleBid * Player::GetValue(id);
+        const bool isEnough = offer >= price && !isOfRivals && !isKept;
         const bool isSettled = Player::IsTransferBanned(id); // and can't move yet
         const char* text = isSettled              ? "transfer-unmanaged-player-transfer-banned"
                            : !isAffordable        ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : isOfRivals           ? "offer-to-rivals"
+                           : isKept               ? "offer-not-replaceable"
                            : isEnough             ? "offer-fair"
                                                   : "offer-below-price";
         const bool isPossible = !isSettled && isAffordable && offer >= limits.least;
