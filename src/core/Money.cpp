@@ -130,7 +130,9 @@ std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
 }
 
 std::string Helpers::GetLongValueText(double value, bool userConversion) {
-    return WithSymbol(Translation::LanguageCulture().Number(Converted(value, userConversion)));
+    // Half a unit may be too much, since he who types a sum pays whole pounds: an even sum comes back.
+    const double amount = roundHalfEven(roundOnPaper(Converted(value, userConversion), 1));
+    return WithSymbol(Translation::LanguageCulture().Number(amount));
 }
 
 std::string Helpers::GetOrdinalString(int num) {

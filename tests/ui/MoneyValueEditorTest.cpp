@@ -13,5 +13,12 @@ TEST(MoneyValueEditor, NoCurrencyLosesAUnit) {
             editor.SetValue(pounds, 1e9);
             EXPECT_EQ(editor.GetNewValue(), pounds) << int(currency);
         }
+        for (const char* thousands : {"850", "851", "852"}) {
+            element["MillionsInput"].type("9");
+            element["ThousandsInput"].type(thousands);
+            element["HundredsInput"].type("0");
+            const std::string told = Helpers::GetLongValueText(editor.GetNewValue());
+            EXPECT_TRUE(told.ends_with("9," + std::string(thousands) + ",000")) << told;
+        }
     }
 }
