@@ -4,12 +4,14 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/matchday/MatchReportData.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 using namespace Constants;
 
@@ -80,8 +82,9 @@ void Fixture::addYellow(int playerId, int minute) {
 void Fixture::addRed(int playerId, int minute) {
     // After two yellow cards he goes with the second of them.
     if (countYellowForPlayer(playerId) == 2) {
+        const auto inOrder = [](int time) { return std::pair(time % StoppageMinute, time); };
         for (const GameEvent& card : yellow) {
-            if (card.playerid == playerId) minute = std::max(minute, card.time);
+            if (card.playerid == playerId) minute = std::ranges::max(minute, card.time, {}, inOrder);
         }
     }
     red.push_back({playerId, minute});

@@ -4,6 +4,7 @@
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/EngineQuick.h"
+#include "competitions/matchday/MatchReportData.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
 #include "players/PlayerCareerStats.h"
@@ -12,6 +13,7 @@
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 
@@ -25,8 +27,12 @@ TEST(Fixture, ASecondYellowSendsOffAtTheLaterCard) {
     match.addYellow(7, 70);
     match.addRed(7, 65);
     match.addRed(8, 20);
+    match.addYellow(9, 44 + 2 * StoppageMinute);
+    match.addYellow(9, 60);
+    match.addRed(9, 60);
     EXPECT_EQ(match.red[0].time, 70);
     EXPECT_EQ(match.red[1].time, 20);
+    EXPECT_EQ(match.red[2].time, 60); // and not at 45+2
 }
 
 class Match : public BegunCareer {
@@ -108,6 +114,18 @@ TEST_F(Match, WhoeverIsInjuredMissesItOnceThoughItIsPreviewed) {
     Matchday::Foresee(match, match->Time);
     Fixture::PreFixture(match, match->Time);
     EXPECT_EQ(missed(), before + 1);
+}
+
+TEST_F(Match, NobodySitsInAStandThatIsRebuilt) {
+    const short user = Game::GetCurrentUserClubID();
+    const int open = StadiumData::GetSize(Club::GetStadiumDataID(user)) - 10'000;
+    TheGame().g_BuildingSeats = 10'000;
+    for (const ClubScheduleInfo& row : Club::GetSchedule(user)) {
+        if (row.Fixture->homeClubId() != user || row.CompetitionType != CONST_COMPETITION_TYPE_LEAGUE)
+            continue;
+        Fixture::PreFixture(row.Fixture, row.Date);
+        EXPECT_LE(row.Fixture->attendance, open);
+    }
 }
 
 TEST_F(Match, ComesOutTheSameFromTheSameSeed) {

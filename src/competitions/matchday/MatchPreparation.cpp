@@ -90,10 +90,7 @@ Crowd ExpectedCrowd(Fixture& match) {
         const int visitors = Club::GetAttendance(match.awayClubId());
         int spectators = toInt(Club::GetAttendance(match.homeClubId()) * 1.4);
         if (spectators < visitors) spectators += visitors / 4;
-        const bool isUsers =
-            match.homeClubId() == Game::GetCurrentUserClubID() && match.stadiumid == homeGround;
-        const int closed = isUsers ? Game::instance->g_BuildingSeats : 0;
-        return {spectators, StadiumData::GetSize(match.stadiumid) - closed};
+        return {spectators, StadiumData::GetSize(match.stadiumid)};
     }
     case CONST_COMPETITION_TYPE_FRIENDLY:
         match.stadiumid = homeGround;
@@ -107,7 +104,9 @@ Crowd ExpectedCrowd(Fixture& match) {
 int Attendance(Fixture& match) {
     constexpr int Fewest = 500;
     RNG& random = Game::instance->Random;
-    const Crowd crowd = ExpectedCrowd(match);
+    Crowd crowd = ExpectedCrowd(match);
+    if (match.stadiumid == Club::GetStadiumDataID(Game::GetCurrentUserClubID()))
+        crowd.seats -= Game::instance->g_BuildingSeats; // closed while somebody builds
     int spectators = crowd.spectators + 750;
     spectators -= random.GetRand() % 1501;
     if (spectators >= crowd.seats) spectators = crowd.seats - random.GetRand() % 51;
