@@ -169,7 +169,9 @@ std::vector<double> Economy::GetOutgoingsProjection(int months) {
 }
 
 std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTime startDate) {
-    constexpr double weeks = 52.0 / 12, withStaff = 4.0 / 3; // who are paid by the size of the squad
+    constexpr double withStaff = 4.0 / 3; // who are paid by the size of the squad
+    DateTime payday = startDate.date().addDays(1);
+    while (payday.dayOfWeek() != DayOfWeek::Saturday) payday = payday.addDays(1);
     double wages = Club::GetPlayerWages(clubID);
     std::vector<int> players = Club::GetPlayers(clubID)->players;
     std::vector<double> projection;
@@ -180,6 +182,9 @@ std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTim
             wages -= Player::GetWages(id);
             return true;
         });
+        const DateTime nextMonth = Helpers::GetStartOfMonth(startDate).addMonths(i + 1);
+        int weeks = 0;
+        for (; payday < nextMonth; payday = payday.addDays(7)) ++weeks;
         projection.push_back(wages * withStaff * weeks);
     }
     return projection;

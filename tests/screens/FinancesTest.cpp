@@ -124,6 +124,19 @@ TEST_F(Finances, ANewManagersFirstMonthIsTheOneWhoseEndHeSaw) {
     }
 }
 
+TEST_F(Finances, WhoeverComesInMidSeasonSeesItsEndAndNotAYear) {
+    TheGame().CurrentDate = DateTime(2020, 11, 25, 9);
+    Own().BalanceSheets = {{.Date = TheGame().CurrentDate}};
+    Own().BalanceLog.clear();
+    EXPECT_EQ(Points("Balance").size(), 8);
+    EXPECT_EQ(Season("EndBalance/Title").text(), "Balance end of June");
+    ui::Element forecast;
+    DrawFinanceForecast(forecast);
+    const auto lines = std::get<std::vector<ui::Series>>(forecast["Months"].get("series"));
+    for (std::size_t month = 0; month < 12; ++month) // the wages are a part of what goes out
+        EXPECT_LT(lines[2].values[month], lines[1].values[month]) << month;
+}
+
 TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
     Own().StartBalance = 2'000'000;
     Own().Balance = 6'000'000;
@@ -154,4 +167,6 @@ TEST_F(Finances, AdviceNamesTheCheapestOfThoseWhoPlayLittle) {
     EXPECT_TRUE(GetAdvicePlayers().empty()); // all play alike
     Played(squad[8], 900);
     EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 8, squad.rend() - 2));
+    Player::Get(squad[7]).LastTransferDate = TheGame().CurrentDate; // he has played elsewhere
+    EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 7, squad.rend() - 1));
 }

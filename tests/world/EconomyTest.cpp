@@ -104,8 +104,9 @@ TEST_F(EconomyOfAClub, TheWageBillShrinksByThoseWhoseContractsEnd) {
         Player::Get(id).ContractWage = 1'000;
         Player::Get(id).ContractExpiryDate = id == 1 ? today.addYears(1) : today.addMonths(1);
     }
-    const double bill = 11'000 * (4.0 / 3) * (52.0 / 12); // a month, with the staff
-    EXPECT_EQ(Economy::GetWageProjection(Own, 3, today), (std::vector{bill, bill, bill / 11}));
+    const double bill = 11'000 * (4.0 / 3); // a week, with the staff
+    const std::vector<double> months = Economy::GetWageProjection(Own, 3, today);
+    EXPECT_EQ(months, (std::vector{2 * bill, 5 * bill, 4 * (bill / 11)}));
 }
 
 TEST_F(EconomyOfAClub, ContinentalStagesPayByTheirTable) {

@@ -23,7 +23,7 @@ std::vector<int> GetAdvicePlayers() {
     int sum = 0;
     for (int player : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
         const int minutes = PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::MinsPlayed);
-        if (minutes == 0) continue;
+        if (minutes == 0 || Player::IsTransferBanned(player)) continue; // a newcomer played elsewhere
         squad.push_back({player, minutes});
         sum += minutes;
     }

@@ -11,6 +11,7 @@
 #include "ui/parts/Graphs.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
+#include "world/Bookkeeping.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
 
@@ -59,19 +60,18 @@ struct SeasonAccounts {
     Milestone first, last;
 };
 
-// At the end of each month: as recorded, then as the coming months will change it.
+// At the end of each month of the season: as recorded, then as the coming months will change it.
 std::vector<double> balanceOfMonths() {
     const ManagedClub& club = Game::CurrentManagedClub();
     std::vector<double> balances;
     for (const auto& [month, balance] : club.BalanceLog) balances.push_back(balance);
     const bool isRecorded = club.BalanceLog.contains(Game::instance->CurrentDate.month());
     std::size_t month = balances.size() - (isRecorded ? 1 : 0); // the running one
-    if (balances.empty())                                       // the season has just begun
-        balances.push_back(club.StartBalance + club.BalanceSheets.front().SeasonTicketReceipts);
     double balance = club.Balance;
     for (const BalanceSheet& coming : Economy::GetComingMonths(months)) {
+        if (coming.Date >= Bookkeeping::NextSeason() || balances.size() == months) break;
         balance += Accounts::TotalIncome(coming) - Accounts::TotalExpenditure(coming);
-        if (month++ == balances.size() && balances.size() < months) balances.push_back(balance);
+        if (month++ == balances.size()) balances.push_back(balance);
     }
     return balances;
 }
@@ -86,16 +86,18 @@ SeasonAccounts runningSeason() {
     const std::string name = Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
     const bool isLastDay = log.contains(today.month()); // which has recorded its month
     const int firstMonth = log.empty() ? today.month() : log.begin()->first;
-    std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
-    sheets.resize(months);
     const std::vector<double> balances = balanceOfMonths();
+    const int count = static_cast<int>(balances.size()); // fewer for who came in the middle of it
+    std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
+    sheets.resize(count);
     return {.title = log.empty() ? Translation::Titled("overall-projection", name) : name,
             .sheets = std::move(sheets),
             .balances = balances,
             .recorded = log.size(),
             .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
-            .first = {log.empty() ? GetText("balance-with-season-tickets") : endOf(firstMonth), balances[0]},
-            .last = {endOf(firstMonth + months - 1), balances[months - 1]}};
+            .first = log.empty() ? Milestone{GetText("current-balance"), Game::CurrentManagedClub().Balance}
+                                 : Milestone{endOf(firstMonth), balances.front()},
+            .last = {endOf(firstMonth + count - 1), balances.back()}};
 }
 
 SeasonAccounts endedSeason() {
@@ -139,7 +141,7 @@ void Draw(ui::Element& panel, const SeasonAccounts& season) {
                           season.start, season.recorded);
     Graphs::DrawLineGraph(panel["Balance"], {{GetText("balance-projection"), season.balances}}, season.start,
                           season.recorded);
-    const bool isOver = season.recorded >= months;
+    const bool isOver = season.recorded >= static_cast<int>(season.balances.size());
     panel["Months/Basis"].text(GetText("forecast-coming-months")).shown(!isOver);
     panel["Balance/Title"].text(GetText(isOver ? "current-balance" : "balance-projection"));
 
