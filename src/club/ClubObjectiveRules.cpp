@@ -189,9 +189,10 @@ const AmountRule* FindRule(ClubObjectiveSubType subType) {
     return rules.find(subType);
 }
 
+// Also when both read the same
 bool IsReached(const AmountRule& rule, const ClubObjectivesData& objective) {
-    return rule.isAtMost ? objective.CurrentAmount <= objective.AmountNeeded
-                         : objective.CurrentAmount >= objective.AmountNeeded;
+    const double now = objective.CurrentAmount, wanted = objective.AmountNeeded;
+    return (rule.isAtMost ? now <= wanted : now >= wanted) || rule.text(now) == rule.text(wanted);
 }
 
 bool IsProfit(ClubObjectiveSubType subType) {
@@ -361,8 +362,8 @@ double ClubObjectivesData::GetProgress() const {
     if (Completed) return 1;
     if (ObjType == ClubObjectiveType::Comp) return ProgressInTable(*this);
     if (!rule || AmountNeeded <= 0) return -1;
-    if (rule->isAtMost) return IsReached(*rule, *this) ? 1 : AmountNeeded / CurrentAmount;
-    return std::clamp(CurrentAmount / AmountNeeded, 0.0, 1.0);
+    if (IsReached(*rule, *this)) return 1;
+    return rule->isAtMost ? AmountNeeded / CurrentAmount : std::max(0.0, CurrentAmount / AmountNeeded);
 }
 
 std::string ClubObjectivesData::GetTitle() const {

@@ -147,6 +147,15 @@ TEST_F(Objectives, ForAnAmountStartFromTheClub) {
     EXPECT_TRUE(wages.Failed);
 }
 
+TEST_F(Objectives, AreReachedWhenBothAmountsReadTheSame) {
+    ClubObjectivesData value{
+        .ObjType = ClubObjectiveType::Growth, .SubType = MaintainSquadValue, .AmountNeeded = 28'510'000};
+    for (const double now : {27'000'000.0, 28'490'000.0}) {
+        value.CurrentAmount = now;
+        EXPECT_EQ(value.GetProgress() == 1, value.GetCurrentAmountDisplayText(false) == "£28.5M") << now;
+    }
+}
+
 TEST_F(Objectives, AreShortAndLongOfEveryKindButOneLongAtATime) {
     const auto count = [](const std::vector<ClubObjectivesData>& objectives, ClubObjectiveType type,
                           ClubObjectiveLength length) {
