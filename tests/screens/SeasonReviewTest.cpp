@@ -41,6 +41,16 @@ TEST_F(SeasonReview, RemembersADescent) {
     EXPECT_EQ(Moments(), std::vector<std::string>{"Relegated to the English League 2"});
 }
 
+TEST_F(SeasonReview, ShowsTheBestOfTheLeagueThatTheClubPlayedIn) {
+    ended.Leagues[0].AllLeaguePositions = {club};
+    Club& own = TheGame().g_ClubData.at(club);
+    own.LeagueID = LeagueData::GetLeague(2, TheGame().ManagedCountry, false)->LeagueID; // it has gone down
+    TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
+    ui::Element panel;
+    DrawTeamOfTheSeason(panel);
+    EXPECT_EQ(panel["Competition"].chosen(), 0);
+}
+
 TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
     TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
     UI::SetupUI();

@@ -1,4 +1,7 @@
 // The best eleven of a league in the season that has ended.
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -6,7 +9,10 @@
 #include "screens/season/EndOfSeason.h"
 #include "ui/parts/BestTeam.h"
 #include "ui/parts/Filters.h"
+#include "world/Association.h"
 #include "world/Club.h"
+
+#include <algorithm>
 
 static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
     const int country = Helpers::SetFilter(panel["Country"], Helpers::GetCountryOptions(), wanted.country,
@@ -24,7 +30,18 @@ static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
     if (team) Helpers::SetBestTeam(panel["Team"], *team);
 }
 
+// Since then the user's club may have gone up or down.
+static int LeagueOfThatSeason(int country, short club) {
+    if (const SeasonLog* log = Season::FindSeasonLog(country, ReviewedSeason())) {
+        for (std::size_t division = 0; division < log->Leagues.size(); ++division) {
+            if (std::ranges::count(log->Leagues[division].AllLeaguePositions, club))
+                return Association::GetAllLeagues(country).at(division)->LeagueDataID;
+        }
+    }
+    return Club::GetLeagueDataId(club);
+}
+
 void DrawTeamOfTheSeason(ui::Element& panel) {
-    DrawTeam(panel,
-             {Game::GetCurrentUserClubAssociation(), Club::GetLeagueDataId(Game::GetCurrentUserClubID())});
+    const int country = Game::GetCurrentUserClubAssociation();
+    DrawTeam(panel, {country, LeagueOfThatSeason(country, Game::GetCurrentUserClubID())});
 }
