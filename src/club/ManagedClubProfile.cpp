@@ -19,6 +19,7 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <iterator>
 
 namespace {
@@ -46,6 +47,10 @@ void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competi
 void BeginTallies(ManagedClubProfile& profile) {
     profile.GoalsScoredSeason = profile.GoalsConcededSeason = profile.CleanSheetsSeason = 0;
     profile.AttendanceSeason = profile.HomeMatchesSeason = 0;
+}
+
+int Difference(const std::array<int, 2>& score) {
+    return std::abs(score[0] - score[1]);
 }
 
 float Percentage(int part, int whole) {
@@ -171,11 +176,11 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
     switch (result) {
     case MatchResult::Win:
         ++season.Wins;
-        if (goalsFor > std::ranges::max(RecordWin.Score)) RecordWin = {oppClubID, score};
+        if (goalsFor - goalsAgainst > Difference(RecordWin.Score)) RecordWin = {oppClubID, score};
         break;
     case MatchResult::Lose:
         ++season.Loses;
-        if (goalsAgainst > std::ranges::max(RecordLoss.Score)) RecordLoss = {oppClubID, score};
+        if (goalsAgainst - goalsFor > Difference(RecordLoss.Score)) RecordLoss = {oppClubID, score};
         break;
     case MatchResult::Draw:
         ++season.Draws;

@@ -64,12 +64,12 @@ TEST_F(Profile, CountsWhatAGamesServiceRewards) {
     expect(0, 2);
 }
 
-TEST_F(Profile, ReplacesARecordLossOnlyByAHigherOne) {
+TEST_F(Profile, ReplacesARecordLossOnlyByAClearerOne) {
     Play(0, 5);
-    Play(1, 5, false);
+    Play(3, 7, false);
     EXPECT_EQ(profile.RecordLoss.Score, (std::array{0, 5}));
-    Play(2, 6, false);
-    EXPECT_EQ(profile.RecordLoss.Score, (std::array{6, 2})); // home goals first
+    Play(0, 6, false);
+    EXPECT_EQ(profile.RecordLoss.Score, (std::array{6, 0})); // home goals first
     EXPECT_EQ(profile.RecordLoss.OppClub, Opponent);
 }
 
