@@ -1,9 +1,11 @@
 #include "game/TasklistManager.h"
 
+#include "club/AwardType.h"
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
 #include "development/Training.h"
 #include "game/Game.h"
+#include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/MessageID.h"
@@ -204,4 +206,7 @@ void TasklistManager::Open(TaskType type) {
     }
     const int option = MessageFor(type, openedFor);
     UI::ChangeScreen(ScreenFor(type, openedFor), option == -1 ? ScreenOptions() : option);
+    // Whose headline other news may have pushed out
+    if (type == TaskType::Zava50) ModalController::ShowTop50Modal(AwardType::Zava50);
+    if (type == TaskType::NxGen) ModalController::ShowTop50Modal(AwardType::ZaDoU19);
 }

@@ -1,6 +1,7 @@
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "game/ModalController.h"
+#include "game/TasklistManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
@@ -38,7 +39,8 @@ TEST_F(AwardDialogs, TheFiftyBestAreThoseOfLastSeasonUntilTheNextList) {
     const std::vector<int> all = Association::GetPlayerList(TheGame().ManagedCountry);
     for (int i = 0; i < 60; ++i) SQLiteService::AddAward(all[i], AwardType::Zava50);
     TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
-    ModalController::ShowTop50Modal(AwardType::Zava50);
+    TheGame().g_taskListManager->CreateTask(TaskType::Zava50); // its headline may be long gone
+    TheGame().g_taskListManager->Open(TaskType::Zava50);
     EXPECT_EQ(Dialog("Top50/Players").count(), 50);
     EXPECT_EQ(Dialog("Top50/Players/49/Name").text(), Player::GetName(all[49], true));
 }
