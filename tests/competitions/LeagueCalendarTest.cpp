@@ -123,6 +123,20 @@ TEST(Seasons, GoOnUntilTheSummerOrWinterOfTheirCountry) {
     Game::instance.reset();
 }
 
+class GreekCalendar : public BegunCareer {
+  protected:
+    GreekCalendar() : BegunCareer("GRE") {}
+};
+
+TEST_F(GreekCalendar, ACareerThatKnewFewerMeetingsFillsTheYearFromItsNextSeason) {
+    LeagueData& league = *Association::GetTopDivision(TheGame().ManagedCountry);
+    const int meetings = league.NumRounds;
+    league.NumRounds = 2;
+    Season::NewSeason("2021/2022", league.AssociationID, DateTime(2021, 7, 17), false);
+    EXPECT_EQ(league.NumRounds, meetings);
+    EXPECT_GE(Matches(CONST_COMPETITION_TYPE_LEAGUE).back()->Time, DateTime(2022, 4, 1));
+}
+
 // --- Friendlies
 
 TEST(PreSeason, TopClubsTravelAndNobodyIsInTwoPlaces) {

@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <bit>
 #include <numeric>
+#include <utility>
 
 using namespace Constants;
 
@@ -30,7 +31,7 @@ struct LeagueWeekNumInfo {
 };
 
 // The weeks in which the league plays; empty for a league that follows the common calendar.
-std::vector<LeagueWeekNumInfo> ReadLeagueDatesData(int leagueID, int matchdays) {
+std::vector<LeagueWeekNumInfo> ReadLeagueDatesData(int leagueID) {
     std::vector<LeagueWeekNumInfo> weeks;
     for (const LeagueScheduleRec& row : StaticDatabase::Get().All<LeagueScheduleRec>()) {
         if (row.leagueId != leagueID) continue;
@@ -40,13 +41,10 @@ std::vector<LeagueWeekNumInfo> ReadLeagueDatesData(int leagueID, int matchdays) 
         }
     }
     std::ranges::stable_sort(weeks);
-    const std::string league = std::to_string(leagueID);
-    if (!weeks.empty() && static_cast<int>(weeks.size()) != matchdays) {
-        Debug::LogError("ReadLeagueDatesData() error for league: " + league
-                        + ". Incorrect number of turns have been read from StaticDb");
+    if (std::ranges::adjacent_find(weeks) != weeks.end()) {
+        Debug::LogError("ReadLeagueDatesData() error. Duplicate data detected for league: "
+                        + std::to_string(leagueID));
     }
-    if (std::ranges::adjacent_find(weeks) != weeks.end())
-        Debug::LogError("ReadLeagueDatesData() error. Duplicate data detected for league: " + league);
     return weeks;
 }
 
@@ -67,10 +65,9 @@ std::vector<DateTime> MainCupDates(int association) {
 
 class LeagueCalendar {
   public:
-    LeagueCalendar(const LeagueData& league, DateTime startdate)
-        : league(league), matchdays(league.NumRounds * (league.NumTeams - 1)),
-          weeks(ReadLeagueDatesData(league.LeagueID, matchdays)), seasonStart(startdate),
-          date(startdate.addDays(21).addHours(15)) {
+    LeagueCalendar(const LeagueData& league, std::vector<LeagueWeekNumInfo> playingWeeks, DateTime startdate)
+        : league(league), matchdays(league.NumRounds * (league.NumTeams - 1)), weeks(std::move(playingWeeks)),
+          seasonStart(startdate), date(startdate.addDays(21).addHours(15)) {
         if (weeks.empty()) cupDates = MainCupDates(league.AssociationID);
     }
 
@@ -264,9 +261,13 @@ void ChosenLeague::Init(int leagueID, DateTime startdate, bool useInitialClubIDs
     std::array<short, MaxClubs> clubAt{}; // place in the template -> club
     for (int i = 0; i < teams; ++i) clubAt[draw[i]] = league.ClubID[i];
 
+    std::vector<LeagueWeekNumInfo> weeks = ReadLeagueDatesData(leagueID);
+    const int turns = static_cast<int>(weeks.size());
+    if (turns > 0 && turns % (teams - 1) == 0) // careers of earlier versions remember fewer meetings
+        data.NumRounds = static_cast<byte>(turns / (teams - 1));
     const FixtureData::Template& pairings = FixtureData::GetFixtureArray(teams, data.NumRounds);
     const std::string country = CountryData::GetCode(data.AssociationID);
-    LeagueCalendar calendar(data, startdate);
+    LeagueCalendar calendar(data, std::move(weeks), startdate);
     for (int matchday = 0; matchday < calendar.NumMatchdays(); ++matchday) {
         const DateTime date = calendar.DateOf(matchday);
         const bool last = matchday == calendar.NumMatchdays() - 1;
