@@ -1,6 +1,5 @@
 #include "online/LocalCloud.h"
 
-#include "online/LocalServer.h"
 #include "persistence/Archive.h"
 #include "persistence/SaveGame.h"
 #include "platform/Base64.h"
@@ -9,7 +8,6 @@
 #include "platform/Log.h"
 
 #include <fmt/format.h>
-#include <zlib.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -19,10 +17,9 @@ namespace LocalCloud {
 
 namespace {
 constexpr int MostPlaces = 100;
-constexpr const char* Copies = "copies";
 
 std::filesystem::path folderOf(const std::string& user) {
-    return LocalServer::Folder() / Copies / user;
+    return Files::DataFolder() / "copies" / user;
 }
 std::filesystem::path summaryOf(const std::string& user, int place) {
     return folderOf(user) / fmt::format("{}.json", place);
@@ -60,17 +57,6 @@ Json readSummary(const std::string& user, int place) {
     return known.empty() ? summaryFromCareer(user, place) : known;
 }
 
-// How far it has been brought; of the same day, when it was saved. Nothing for a damaged one.
-std::pair<DateTime, DateTime> reached(const Json& copy) {
-    SaveMetadata career;
-    try {
-        archive::Read(career, base64::decode(json::valueOr(copy, "summary", std::string())));
-    } catch (const std::exception& error) {
-        Debug::LogException("A copy of a career", error);
-    }
-    return {career.GameDate, career.SaveDate};
-}
-
 std::set<int> placesOf(const std::string& user) {
     std::set<int> places;
     std::error_code none; // he has no copy yet
@@ -81,38 +67,19 @@ std::set<int> placesOf(const std::string& user) {
     return places;
 }
 
-// A new one has the number of its career: another device may keep a copy, too, before a service brings
-// either.
 int placeFor(const std::string& user, const std::string& career, std::size_t places) {
+    const std::set<int> all = placesOf(user);
     std::size_t taken = 0;
-    for (const int place : placesOf(user)) {
+    for (const int place : all) {
         const Json known = readSummary(user, place);
         if (json::valueOr(known, "career", std::string()) == career) return place;
         if (!known.empty()) ++taken;
     }
-    if (taken >= places) return -1;
-    const auto* letters = reinterpret_cast<const Bytef*>(career.data());
-    return static_cast<int>(crc32(0, letters, static_cast<uInt>(career.size())) / 2);
+    int free = 0;
+    while (all.contains(free)) ++free;
+    return taken < places ? free : -1;
 }
 } // namespace
-
-void BringFrom(const std::filesystem::path& folder) {
-    std::error_code none; // nobody has a copy there
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder / Copies, none)) {
-        if (file.path().extension() != ".career") continue;
-        const std::string user = file.path().parent_path().filename().string();
-        const Json known = json::readFile(std::filesystem::path(file).replace_extension(".json"));
-        const auto career = json::valueOr(known, "career", std::string());
-        const int place = placeFor(user, career.empty() ? file.path().string() : career, MostPlaces);
-        if (place < 0) continue;
-        const std::filesystem::path copy = careerOf(user, place);
-        const bool isThere = std::filesystem::exists(copy);
-        if (isThere && reached(readSummary(user, place)) >= reached(known)) continue;
-        std::filesystem::create_directories(folderOf(user));
-        Files::Copy(file, copy);
-        if (!career.empty()) writeSummary(user, place, career, json::valueOr(known, "summary", Json()));
-    }
-}
 
 Json List(const std::string& user) {
     Json slots = Json::array();

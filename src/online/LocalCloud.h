@@ -3,7 +3,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include <filesystem>
 #include <string>
 
 namespace LocalCloud {
@@ -14,7 +13,4 @@ Json List(const std::string& user);
 bool Keep(const std::string& user, const Json& request, int places);
 Json Fetch(const std::string& user, int place); // null for none
 void Delete(const std::string& user, int place);
-// Everybody's copies from another folder of accounts. Of two of the same career the one with the later day
-// stays.
-void BringFrom(const std::filesystem::path& folder);
 } // namespace LocalCloud

@@ -5,17 +5,14 @@
 #include "core/Version.h"
 #include "online/CustomerData.h"
 #include "online/LocalCloud.h"
-#include "online/LocalMerge.h"
 #include "online/LocalPacks.h"
 #include "online/LocalRewards.h"
 #include "online/LocalShop.h"
 #include "online/LocalSupport.h"
-#include "online/SignIn.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/KeptFile.h"
 #include "platform/Log.h"
-#include "platform/Preferences.h"
 
 #include <fmt/format.h>
 #include <openssl/sha.h>
@@ -23,48 +20,17 @@
 #include <algorithm>
 #include <deque>
 #include <filesystem>
-#include <map>
-#include <system_error>
-
-#include <sys/stat.h>
-#include <unistd.h>
 
 namespace LocalServer {
 
 namespace {
 using Json = nlohmann::ordered_json;
-using LocalMerge::Shares;
 
 std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
 }
 
 std::string user; // who asks
-
-// His profile as this device has received it, and sent it since, by the number in it. He may still save the
-// last one while the next is on its way.
-constexpr const char* Receipt = "Receipt";
-std::map<int, Json> knownHere;
-
-void giveReceipt(Json& profile) {
-    constexpr std::size_t Remembered = 10;
-    static int last = 0;
-    profile[Receipt] = ++last;
-    knownHere[last] = profile;
-    if (knownHere.size() > Remembered) knownHere.erase(knownHere.begin());
-}
-
-// Whoever has played here first has account.json, anybody else a file of his own.
-std::filesystem::path accountFile(const std::filesystem::path& folder = Folder()) {
-    const std::filesystem::path first = folder / "account.json";
-    const Json owner = KeptFile::Read(first).value("Uid", Json());
-    return !owner.is_string() || owner == user ? first : folder / fmt::format("account-{}.json", user);
-}
-
-bool isShared() {
-    std::error_code none; // then it is gone
-    return !std::filesystem::equivalent(Folder(), Files::DataFolder(), none);
-}
 
 Json newAccount() {
     return {{"Credits", 100},
@@ -81,78 +47,8 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-// This device among those that share an account. A copy of its data folder is another one.
-std::string device() {
-    struct stat folder {};
-    stat(Files::DataFolder().c_str(), &folder);
-    const std::string place = fmt::format("-{}", folder.st_ino);
-    std::string id = Preferences::GetString("device");
-    if (!id.ends_with(place)) Preferences::Set("device", id = SignIn::MakeUpID() + place);
-    return id;
-}
-
-// An earlier version doesn't tell who has done what, nor does somebody who writes in it by hand. On its own
-// device it has kept what it last saw in the shared folder.
-Json readFile(const std::filesystem::path& file) {
-    constexpr const char* LastShared = "LastShared";
-    Json account = KeptFile::Read(file);
-    if (account.empty()) return account;
-    const bool isHere = std::filesystem::equivalent(file.parent_path(), Files::DataFolder());
-    Json begun = isHere ? json::valueOr(account, LastShared, account) : account;
-    for (Json* any : {&account, &begun}) any->erase(LastShared);
-    try {
-        LocalMerge::Claim(begun, begun, "Elsewhere");
-    } catch (const Json::exception&) { // it has no shares, or damaged ones
-        LocalMerge::DivideFirst(begun, newAccount());
-    }
-    account[Shares] = begun[Shares];
-    LocalMerge::Claim(account, begun, device());
-    return account;
-}
-
-// Who has lost it here begins as another device.
-Json readOwn() {
-    const Json own = readFile(accountFile(Files::DataFolder()));
-    if (own.empty()) Preferences::Delete("device");
-    return own;
-}
-
-// An account that he shares with another device is kept on this one, too: the folder may be gone for good, or
-// an older file may come back in it.
-void writeBoth(const Json& account) {
-    KeptFile::Write(accountFile(), account);
-    if (!isShared()) return;
-    try {
-        KeptFile::Write(accountFile(Files::DataFolder()), account);
-    } catch (const std::exception& error) {
-        Debug::LogWarning(error.what());
-    }
-}
-
-Json lastRead; // before anything was changed
-
-void writeAccount(Json account) {
-    // An earlier version on another device takes a lower number for an old backup.
-    account["Changes"] = json::valueOr(account, "Changes", 0) + 1;
-    LocalMerge::Claim(account, lastRead, device());
-    writeBoth(account);
-    lastRead = account;
-}
-
-// Whatever either of the two knows. Another device may not have seen what was written there last.
-Json readShared() {
-    const Json inFolder = readFile(accountFile()), own = readOwn();
-    const std::filesystem::path folder = Folder();
-    // One of the network that isn't there yet is missing or empty. A new account in its place would cost him
-    // his own.
-    const bool isGone =
-        !std::filesystem::is_directory(folder) || (!own.empty() && std::filesystem::is_empty(folder));
-    if (inFolder.empty() && isGone)
-        throw std::system_error(std::make_error_code(std::errc::not_connected), folder.string());
-    if (own.empty() && inFolder.empty()) return own;
-    const Json account = own.empty() ? inFolder : inFolder.empty() ? own : LocalMerge::Unite(inFolder, own);
-    if (account != inFolder || account != own) writeBoth(account);
-    return account;
+void writeAccount(const Json& account) {
+    KeptFile::Write(FileOf(user), account);
 }
 
 // Whether the game understands it.
@@ -168,7 +64,7 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
 // version doesn't know stay for the one that does.
 Json readAccount() {
-    Json account = isShared() ? readShared() : readOwn();
+    Json account = KeptFile::Read(FileOf(user));
     bool isWhole = true;
     const Json fresh = newAccount();
     for (const auto& [key, usual] : fresh.items()) {
@@ -176,13 +72,11 @@ Json readAccount() {
         isWhole = isWhole && !account.contains(key);
         account[key] = usual;
     }
-    if (!account.contains(Shares)) LocalMerge::DivideFirst(account, fresh);
-    lastRead = account;
     const bool wasAhead = LocalRewards::BringBackDates(account);
     if (isWhole && wasAhead) writeAccount(account);
     if (isWhole) return account;
     Debug::LogError("The account file is damaged; it is kept as account.broken.json");
-    Files::SetAside(accountFile());
+    Files::SetAside(FileOf(user));
     writeAccount(account);
     return account;
 }
@@ -202,11 +96,8 @@ Json record(const Json& account) {
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());
     Json userdata = account;
     userdata.erase("Seal");
-    userdata.erase(Shares);
     if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
         userdata["RepairedSave"] = repaired;
-    if (userdata.contains("UserManagerProfile") && userdata["UserManagerProfile"].is_object())
-        giveReceipt(userdata["UserManagerProfile"]);
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -262,16 +153,11 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// His other device may have saved one meanwhile.
 Json saveProfile(Json account, const Json& request) {
-    const Json sent = Json::parse(request.at("userprofile").get<std::string>());
-    Json& known = knownHere[json::valueOr(sent, Receipt, 0)];
-    const auto with = [](const Json& profile) { return Json{{"UserManagerProfile", profile}}; };
-    const bool isFirst = !account.contains("UserManagerProfile");
-    account = LocalMerge::Carry(with(sent), isFirst ? Json() : with(known), account);
-    LocalShop::ConfirmDelivery(account, {json::valueOr(sent, "LastPurchase", std::int64_t{})});
+    const Json& profile = account["UserManagerProfile"] =
+        Json::parse(request.at("userprofile").get<std::string>());
+    LocalShop::ConfirmDelivery(account, {json::valueOr(profile, "LastPurchase", std::int64_t{})});
     writeAccount(account);
-    known = sent;
     return {{"success", true}};
 }
 
@@ -459,48 +345,10 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
 };
 } // namespace
 
-std::filesystem::path Folder() {
-    const std::string shared = Preferences::GetString("accounts");
-    return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
-}
-
-static void bringAccounts(const std::filesystem::path& from) {
-    for (const auto& file : std::filesystem::directory_iterator(from)) {
-        const std::string name = file.path().stem().string();
-        const bool isAccount =
-            name == "account" || (name.starts_with("account-") && name.find('.') == std::string::npos);
-        if (!isAccount || file.path().extension() != ".json") continue;
-        const Json account = readFile(file.path());
-        const auto owner = json::valueOr(account, "Uid", std::string());
-        if (owner.empty()) continue;
-        user = Files::SafeName(owner);
-        const Json known = readFile(accountFile());
-        writeBoth(known.empty() ? account : LocalMerge::Unite(known, account));
-    }
-}
-
-bool MoveTo(const std::string& folder) {
-    const std::filesystem::path before = Folder();
-    const std::filesystem::path to = folder.empty() ? Files::DataFolder() : std::filesystem::path(folder);
-    std::error_code none; // then it isn't there
-    if (!to.is_absolute() || !std::filesystem::is_directory(to, none) || access(to.c_str(), W_OK) != 0)
-        return false;
-    if (std::filesystem::equivalent(before, to, none)) return true;
-    Preferences::Set("accounts", folder);
-    // What this device knows of it comes along from a folder that is gone for good.
-    const bool isGone =
-        !std::filesystem::is_directory(before, none) || std::filesystem::is_empty(before, none);
-    const std::filesystem::path from = isGone ? Files::DataFolder() : before;
-    if (std::filesystem::equivalent(from, to, none)) return true;
-    try {
-        bringAccounts(from);
-        LocalCloud::BringFrom(from);
-        return true;
-    } catch (const std::exception& error) {
-        Debug::LogException("Moving the accounts to " + to.string(), error);
-        Preferences::Set("accounts", before == Files::DataFolder() ? "" : before.string());
-        return false;
-    }
+std::filesystem::path FileOf(const std::string& owner) {
+    const std::filesystem::path folder = Files::DataFolder(), first = folder / "account.json";
+    const Json known = KeptFile::Read(first).value("Uid", Json());
+    return !known.is_string() || known == owner ? first : folder / fmt::format("account-{}.json", owner);
 }
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request) {

@@ -8,14 +8,8 @@
 #include <string>
 
 namespace LocalServer {
-// Of accounts, copies of careers and players. Devices may share one, which preferences.json names:
-// "accounts": "/home/ada/shared". Otherwise it is the data folder.
-std::filesystem::path Folder();
-// Another folder, or none for the data folder. Accounts and copies come along; what was done there meanwhile
-// counts, too.
-// Once he has an account there, nothing is answered while the folder is missing or empty. False when nobody
-// can write there.
-bool MoveTo(const std::string& folder);
+// Whoever has played here first has account.json, anybody else a file of his own.
+std::filesystem::path FileOf(const std::string& owner);
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request);
 } // namespace LocalServer

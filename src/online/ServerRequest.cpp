@@ -80,12 +80,6 @@ void tryAgain() {
     for (const auto& retry : std::exchange(unanswered, {})) retry();
 }
 
-// His account is here as this device has last seen it.
-void leaveSharedFolder() {
-    LocalServer::MoveTo("");
-    tryAgain();
-}
-
 void readMetadata(const Json& reply) {
     try {
         if (const auto metadata = reply.find("metadata"); metadata != reply.end())
@@ -125,8 +119,6 @@ bool isSomebodyElseHere(const SignIn::User& user) {
 // What the person can do something about, by the key of its text
 const char* whyNotWritten(std::error_code reason) {
     if (reason == std::errc::no_space_on_device) return "out-of-memory";
-    const bool isShared = !Preferences::GetString("accounts").empty(); // with another device
-    if (isShared) return "folder-unusable";
     const bool isLocked = reason == std::errc::permission_denied || reason == std::errc::read_only_file_system
                           || reason == std::errc::operation_not_permitted;
     return isLocked ? "folder-read-only" : "error-server";
@@ -215,19 +207,17 @@ void ShowRetryError(std::function<void()> retry, const char* reasonKey) {
     UI::HideGenericLoading();
     ModalController::ServerAnswered();
     const bool isServersFault = std::string_view(reasonKey) == "error-server";
-    const bool isFolderGone = std::string_view(reasonKey) == "folder-unusable";
     ui::Element& dialog =
         ModalController::DisplayModal("dialogs/Confirm", GetText(isServersFault ? "connection" : "error"));
     retryPanel = dialog.handle();
     ModalController::Unclosable(dialog);
-    dialog["ModalText"].text((isFolderGone ? Preferences::GetString("accounts") + "\n" : "")
-                             + GetText(reasonKey));
+    dialog["ModalText"].text(GetText(reasonKey));
     dialog["ConfirmBtn"].enabled(false).onClick(tryAgain);
     dialog["CancelBtn"]
-        .text(GetText(isFolderGone ? "this-device" : "cancel"))
+        .text(GetText("cancel"))
         .enabled(false)
         .shown(failuresInARow >= FailuresBeforeGivingUp)
-        .onClick(isFolderGone ? leaveSharedFolder : giveUp);
+        .onClick(giveUp);
     Start(countDown(dialog["ConfirmBtn"].handle(), dialog["CancelBtn"].handle()));
 }
 

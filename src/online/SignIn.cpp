@@ -234,15 +234,6 @@ void SignIn::UnlinkAllProvidersCurrentAccount() {
     UI::ShowToast(GetText("successful-unlink"));
 }
 
-void SignIn::Unlink(const std::string& player) {
-    People people = read();
-    if (people.present.player == player) people.present.player.clear();
-    for (User& user : people.others) {
-        if (user.player == player) user.player.clear();
-    }
-    keep(people);
-}
-
 // Who has no games account linked yet chooses: the manager that it knows, or the one he has.
 void ModalController::ShowGenericLoginModal() {
     ui::Element& dialog = DisplayModal("dialogs/Login", GetText("log-in"));

@@ -32,5 +32,4 @@ void AndroidLogin(bool linkAccount);
 // Of the games service: his account stays, unless he had another one before he took that of the service.
 void SignOut();
 void UnlinkAllProvidersCurrentAccount();
-void Unlink(const std::string& player); // whoever is linked to him on this device
 } // namespace SignIn

@@ -34,7 +34,7 @@ struct Trait {
     int Level; // from 0
     double Amount;
 
-    explicit Trait(const Json& owned) // two devices may have learned its last level
+    explicit Trait(const Json& owned) // two devices could once learn its last level
         : Area(owned.at("Area")), Affect(owned.at("Affect")),
           Level(std::min(owned.at("CurrentTraitLevel").get<int>(),
                          static_cast<int>(owned.at("Levels").size()) - 1)),

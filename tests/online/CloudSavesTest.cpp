@@ -2,9 +2,7 @@
 
 #include "game/ModalController.h"
 #include "game/UI.h"
-#include "online/LocalServer.h"
 #include "persistence/SaveGame.h"
-#include "platform/Preferences.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
@@ -96,60 +94,11 @@ TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
     ModalController::CloseAllModals();
 }
 
-TEST_F(CopiesOfCareers, OfTwoDevicesStandBesideEachOther) {
-    const std::filesystem::path shared = Files::DataFolder() / "shared";
-    std::filesystem::create_directories(shared);
-    save(0);
-    ASSERT_TRUE(does(CloudSaves::Upload, 0));
-    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-    std::filesystem::remove_all(Files::DataFolder() / "copies");
-    ASSERT_TRUE(LocalServer::MoveTo(""));
-    ASSERT_TRUE(does(CloudSaves::Delete, list().begin()->first)); // as on a device that was never there
-    save(1);
-    ASSERT_TRUE(does(CloudSaves::Upload, 1));
-    ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-    EXPECT_EQ(list().size(), 2u);
-    EXPECT_TRUE(LocalServer::MoveTo(""));
-    EXPECT_EQ(list().size(), 2u);
-}
-
-// Each of the devices has the folder for itself, and a service brings what the other one has put there.
-TEST_F(CopiesOfCareers, OfTwoDevicesDontReplaceEachOtherOnTheWay) {
-    const std::filesystem::path copies = LocalServer::Folder() / "copies",
-                                away = LocalServer::Folder() / "away";
-    save(0);
-    ASSERT_TRUE(does(CloudSaves::Upload, 0));
-    std::filesystem::rename(copies, away);
-    save(1);
-    ASSERT_TRUE(does(CloudSaves::Upload, 1));
-    using Options = std::filesystem::copy_options;
-    std::filesystem::copy(away, copies, Options::recursive | Options::overwrite_existing);
-    EXPECT_EQ(list().size(), 2u);
-}
-
-// Each device has played on from the same day, and brings its copy to the shared folder when it joins.
-TEST_F(CopiesOfCareers, GiveWayOnlyToALaterDayWhenTheyMove) {
-    const std::filesystem::path shared = Files::DataFolder() / "shared";
-    std::filesystem::create_directories(shared);
-    const DateTime begun = Game::instance->CurrentDate;
-    save(0);
-    for (const auto& [days, furthest] : {std::pair(60, 60), {30, 60}, {90, 90}}) {
-        Preferences::Delete("accounts"); // another device
-        Game::instance->CurrentDate = begun.addDays(days);
-        SaveGame::SaveData(0, false, false); // the same career
-        Scheduler::RunUntilIdle();
-        ASSERT_TRUE(does(CloudSaves::Upload, 0));
-        ASSERT_TRUE(LocalServer::MoveTo(shared.string()));
-        ASSERT_EQ(list().size(), 1u);
-        EXPECT_EQ(list().begin()->second.GameDate, begun.addDays(furthest)) << days;
-    }
-}
-
 TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
     save(0);
     const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
     ASSERT_TRUE(does(CloudSaves::Upload, 0));
-    const auto copies = LocalServer::Folder() / "copies";
+    const auto copies = Files::DataFolder() / "copies";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(copies))
         if (entry.path().extension() == ".json") std::filesystem::remove(entry.path());
 

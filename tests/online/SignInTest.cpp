@@ -1,10 +1,8 @@
 #include "online/SignIn.h"
 #include "game/ModalController.h"
 #include "online/CustomerDataController.h"
-#include "online/LocalServer.h"
 #include "platform/GamesService.h"
 #include "platform/Routine.h"
-#include "screens/start/GamesPlayers.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 
@@ -101,32 +99,6 @@ TEST_F(SignInTest, NobodyLosesTheManagerThatHeHadBeforeHeSignedIn) {
     EXPECT_EQ(SignIn::CurrentUser().id, "hers");
 }
 
-TEST_F(SignInTest, HisAccountFollowsThePlayerToAnotherDevice) {
-    start(); // unknown at first
-    startAs("Ada");
-    CustomerDataController::ChangeManagerName("Ada Lovelace");
-    Scheduler::RunUntilIdle();
-    const std::filesystem::path first = Files::DataFolder();
-    Files::UseDataFolder(first / "other device");
-    Preferences::Reload();
-    answer = {};
-    start();
-    CustomerDataController::ChangeManagerName("Grace Hopper"); // has begun there
-    Scheduler::RunUntilIdle();
-    EXPECT_FALSE(LocalServer::MoveTo((first / "nowhere").string()));
-    EXPECT_TRUE(LocalServer::MoveTo(first.string()));
-    start();
-    EXPECT_EQ(GetManagerName(), "Grace Hopper");
-    answer = {GamesPlayer{"Ada", "Ada"}};
-    start();
-    EXPECT_TRUE(dialog()["LoginBtn"].click());
-    EXPECT_TRUE(dialog()["LoginBtn"].click());
-    Scheduler::RunUntilIdle();
-    EXPECT_EQ(GetManagerName(), "Ada Lovelace");
-    Files::UseDataFolder(first);
-    Preferences::Reload();
-}
-
 TEST_F(SignInTest, ADamagedFileDoesNotCostTheAccount) {
     startAs("Ada");
     CustomerDataController::ChangeManagerName("Ada Lovelace");
@@ -156,67 +128,6 @@ TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
     EXPECT_EQ(SignIn::CurrentUser().id, ofGrace) << "asked once more";
     EXPECT_TRUE(dialog()["LoginBtn"].click());
     EXPECT_EQ(SignIn::CurrentUser().id, ofAda);
-}
-
-// Else he would get a new account as soon as he signs in.
-TEST_F(SignInTest, APlayerIsStillKnownWhenTheFolderThatHeSharesIsGone) {
-    const std::filesystem::path shared = Files::DataFolder() / "shared", here = Files::DataFolder();
-    std::filesystem::create_directories(shared);
-    ASSERT_TRUE(GamesPlayers::MoveTo(shared.string()));
-    GamesPlayers players;
-    std::optional<GamesPlayer> present;
-    const auto signIn = [&](bool mayAsk) {
-        present.reset();
-        players.authenticate(mayAsk, [&present](const auto& known) { present = known.player; });
-        if (mayAsk) {
-            ui::stage()["Modals/ChangeName/NameInputField"].type("Ada");
-            EXPECT_TRUE(ui::stage()["Modals/ChangeName/Confirm"].click());
-        }
-        Scheduler::RunUntilIdle();
-        return present ? present->id : "";
-    };
-    const std::string ada = signIn(true);
-    EXPECT_NE(ada, "");
-    for (const char* file : {"players.json", "players.copy.json"}) std::filesystem::remove(here / file);
-    EXPECT_EQ(signIn(false), ada) << "as on a device that was told of her by the folder";
-    Files::Write(shared / "players.json", R"({"Players": [{"ID": "g", "Name": "Grace"}]})");
-    EXPECT_EQ(signIn(false), ada) << "another device was there first, and a service brought its file";
-    EXPECT_NE(Files::Read(shared / "players.json").value().find(ada), std::string::npos)
-        << "the other device finds her, too";
-    std::filesystem::remove_all(shared);
-    players.authenticate(true, [](const auto&) {});
-    ui::stage()["Modals/ChangeName/NameInputField"].type("Mary");
-    EXPECT_ANY_THROW(ui::stage()["Modals/ChangeName/Confirm"].click());
-    EXPECT_EQ(ui::stage()["Toasts/Messages"].count(), 1) << "a new player needs the folder";
-    ModalController::CloseAllModals();
-    std::filesystem::create_directories(shared); // where the drive of the network will be again
-    EXPECT_EQ(signIn(true), ada);
-    EXPECT_TRUE(LocalServer::MoveTo(""));
-    EXPECT_EQ(signIn(false), ada);
-    EXPECT_EQ(signIn(true), ada);
-}
-
-TEST_F(SignInTest, WhoseNameSomebodyElseHasTakenMeanwhileComesBackToHisAccount) {
-    GamesPlayers::Offer();
-    const auto signIn = [](bool linkAccount) {
-        SignIn::AndroidLogin(linkAccount);
-        Scheduler::RunUntilIdle();
-        ui::stage()["Modals/ChangeName/NameInputField"].type("Ada");
-        EXPECT_TRUE(ui::stage()["Modals/ChangeName/Confirm"].click());
-        Scheduler::RunUntilIdle();
-    };
-    const std::string own = SignIn::CurrentUser().id;
-    signIn(true);
-    const std::filesystem::path shared = Files::DataFolder() / "shared";
-    std::filesystem::create_directories(shared);
-    ASSERT_TRUE(GamesPlayers::MoveTo(shared.string()));
-    Files::Write(shared / "players.json", // of another device, which a service has brought
-                 R"({"Players": [{"ID": "a", "Name": "ada", "Account": "other", "Secret": "secret"}]})");
-    signIn(false);
-    EXPECT_EQ(SignIn::CurrentUser().id, "other");
-    SignIn::SignOut();
-    EXPECT_EQ(SignIn::CurrentUser().id, own);
-    EXPECT_TRUE(GamesPlayers::MoveTo(""));
 }
 
 } // namespace

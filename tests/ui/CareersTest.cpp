@@ -9,7 +9,6 @@
 #include "game/StartUp.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
-#include "online/LocalServer.h"
 #include "online/ServerSettings.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
@@ -179,7 +178,7 @@ TEST_F(Careers, WhatWasPlayedIsSafeWhenAPhonePutsTheProgramAway) {
 TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
     start(12);
-    const auto file = LocalServer::Folder() / "account.json";
+    const auto file = Files::DataFolder() / "account.json";
     ApplicationEventHandler::OnPutAway();
     auto account = KeptFile::Read(file);
     account["UserManagerProfile"]["SilverTrophies"] = 2;
@@ -190,70 +189,6 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     CustomerDataController::SaveUserManagerProfile(); // as after each match
     Scheduler::RunUntilIdle();
     EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
-}
-
-TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysAlsoWhenHeWinsHereBeforeHeHearsOfIt) {
-    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
-    start(12);
-    const auto file = LocalServer::Folder() / "account.json";
-    for (int wins = 1; wins <= 6; ++wins) { // each time a little later after his return
-        ApplicationEventHandler::OnPutAway();
-        auto account = KeptFile::Read(file);
-        account["UserManagerProfile"]["SilverTrophies"] = wins;
-        KeptFile::Write(file, account);
-        ApplicationEventHandler::OnResume();
-        Scheduler::RunFrame(3600);
-        for (int frame = 1; frame < wins; ++frame) Scheduler::RunFrame(0.01);
-        UserManagerProfileController::AddManagerXPAfterMatch(
-            UserManagerProfileController::ManagerPointAwardType::WonMatch);
-        CustomerDataController::SaveUserManagerProfile();
-        Scheduler::RunUntilIdle();
-        const auto profile = KeptFile::Read(file)["UserManagerProfile"];
-        EXPECT_EQ(json::valueOr(profile, "SilverTrophies", 0), wins);
-        EXPECT_EQ(json::valueOr(profile, "ManagerXP", 0),
-                  wins * UserManagerProfileController::ExperienceOfWin);
-    }
-}
-
-TEST_F(Careers, WhatHeBuysAndWinsOnAnotherDeviceStaysWhenHePlaysOnBothAtOnce) {
-    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
-    start(12);
-    const auto file = LocalServer::Folder() / "account.json";
-    auto account = KeptFile::Read(file);
-    account["UserManagerProfile"]["ManagerPoints"] = 250;
-    account["UserManagerProfile"]["ManagerXP"] = 5;
-    KeptFile::Write(file, account);
-    for (int match = 1; match <= 2; ++match) {
-        UserManagerProfileController::AddManagerXPAfterMatch(
-            UserManagerProfileController::ManagerPointAwardType::WonMatch);
-        CustomerDataController::SaveUserManagerProfile();
-        Scheduler::RunUntilIdle();
-        auto profile = KeptFile::Read(file)["UserManagerProfile"];
-        EXPECT_EQ(profile["ManagerPoints"], 250);
-        EXPECT_EQ(profile["ManagerXP"], 5 + match * UserManagerProfileController::ExperienceOfWin);
-    }
-}
-
-TEST_F(Careers, PointsAndTrophiesOfAnotherDeviceStayWhenHeLearnsAndWinsHereAtTheSameTime) {
-    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::SuitManager, true);
-    const auto file = LocalServer::Folder() / "account.json";
-    auto account = KeptFile::Read(file);
-    account["ManagerPoints"] = account["UserManagerProfile"]["ManagerPoints"] = 1000;
-    KeptFile::Write(file, account);
-    CustomerDataController::GetCustomerData([] {});
-    Scheduler::RunUntilIdle();
-    start(12);
-    account = KeptFile::Read(file);
-    account["ManagerPoints"] = account["UserManagerProfile"]["ManagerPoints"] = 1250;
-    account["UserManagerProfile"]["TrophiesEarned"]["13"]["Trophies"] = {{{"TrophyID", "Cup"}}};
-    KeptFile::Write(file, account);
-
-    ASSERT_EQ(ManagerTraits::Buy(ManagerTraits::All().front().Area), ManagerTraits::Answer::Bought);
-    Game::instance->ManagedClubProfile->AddLeagueTrophy(1);
-    Scheduler::RunUntilIdle();
-    const auto profile = KeptFile::Read(file)["UserManagerProfile"];
-    EXPECT_EQ(profile["ManagerPoints"], UserManagerProfileController::GetManagerPoints() + 250);
-    EXPECT_EQ(profile["TrophiesEarned"].size(), 2);
 }
 
 TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {

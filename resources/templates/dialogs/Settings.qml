@@ -62,12 +62,6 @@ Dialog {
         Way { path: "Connectivity/SignOut" }
         Way { path: "Connectivity/Link" }
         Way { path: "Connectivity/Unlink" }
-        Way { path: "Connectivity/Folder" }
-        Label {
-            width: parent.width; height: 90; path: "Connectivity/Folder/Note"; kind: "small"; tone: Theme.muted
-            wrapMode: Text.WordWrap
-            visible: here.at("Connectivity/Folder").shown
-        }
         Label { width: parent.width; height: 70; path: "Connectivity/NoService"; kind: "small"; tone: Theme.muted }
     }
     Column { // by this number the support finds him

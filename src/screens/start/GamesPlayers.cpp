@@ -3,11 +3,9 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "game/UI.h"
-#include "online/LocalServer.h"
 #include "online/SignIn.h"
 #include "platform/Files.h"
 #include "platform/KeptFile.h"
-#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "ui/ModalStack.h"
@@ -29,53 +27,19 @@ struct Player {
 };
 using Players = std::vector<Player>;
 
-std::filesystem::path file(const std::filesystem::path& folder = LocalServer::Folder()) {
-    return folder / "players.json";
+std::filesystem::path file() {
+    return Files::DataFolder() / "players.json";
 }
 
-Players playersIn(const std::filesystem::path& folder) {
-    const json::Value stored = KeptFile::Read(file(folder));
-    return json::read<Players>(stored.value("Players", json::Value::array()));
+Players read() {
+    return json::read<Players>(KeptFile::Read(file()).value("Players", json::Value::array()));
 }
-
-void keep(const std::filesystem::path& folder, const Players& players) {
-    const json::Value all = {{"Players", json::write(players)}};
-    if (players.empty() || all == KeptFile::Read(file(folder))) return;
-    try {
-        KeptFile::Write(file(folder), all);
-    } catch (const std::exception& error) {
-        Debug::LogWarning(error.what());
-    }
+void write(const Players& players) {
+    KeptFile::Write(file(), {{"Players", json::write(players)}});
 }
 
 auto withName(const std::string& name) {
     return [wanted = ToLower(name)](const Player& player) { return ToLower(player.Name) == wanted; };
-}
-
-// Who is new on this device may not have come to the folder yet, or was replaced there by who is new
-// elsewhere. Where somebody else has his name, he isn't linked to it any more, and can choose another.
-Players read() {
-    Players players = playersIn(LocalServer::Folder());
-    const bool isFolderThere = !players.empty();
-    for (const Player& own : playersIn(Files::DataFolder())) {
-        if (std::ranges::count(players, own.ID, &Player::ID) > 0) continue;
-        if (std::ranges::any_of(players, withName(own.Name)))
-            SignIn::Unlink(own.ID);
-        else
-            players.push_back(own);
-    }
-    if (isFolderThere) keep(LocalServer::Folder(), players); // the other device looks for him there
-    keep(Files::DataFolder(), players);                      // the folder may be gone one day
-    return players;
-}
-void write(const Players& players) {
-    try {
-        KeptFile::Write(file(), {{"Players", json::write(players)}});
-    } catch (const std::exception&) {
-        UI::ShowToast(LocalServer::Folder().string() + "\n" + GetText("folder-unusable"));
-        throw;
-    }
-    keep(Files::DataFolder(), players);
 }
 
 // Whoever gives a new name is a new player.
@@ -124,13 +88,6 @@ void ask(std::function<void(const GamesService::Answer&)> whenAnswered) {
 void GamesPlayers::Offer() {
     static GamesPlayers players;
     SignIn::Use(&players);
-}
-
-bool GamesPlayers::MoveTo(const std::string& folder) {
-    read(); // this device knows all of them, and brings them
-    if (!LocalServer::MoveTo(folder)) return false;
-    write(read());
-    return true;
 }
 
 void GamesPlayers::authenticate(bool mayAsk, std::function<void(const Answer&)> whenAnswered) {

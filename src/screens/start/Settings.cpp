@@ -17,7 +17,6 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
-#include "screens/start/GamesPlayers.h"
 #include "ui/ModalStack.h"
 #include "ui/Playlist.h"
 #include "ui/Screen.h"
@@ -111,29 +110,6 @@ void drawOtherSettings(ui::Element& dialog) {
          [=] { ModalController::ChangeTermsAcceptedFromSettings(!allowsAdverts); });
 }
 
-void moveAccounts(const std::string& folder) {
-    if (!GamesPlayers::MoveTo(folder)) return UI::ShowToast(GetText("folder-unusable"));
-    ModalController::CloseAllModals();
-    StartUp::Restart(); // a later account may be there
-}
-
-void showFolderModal() {
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/AccountsFolder", GetText("accounts-folder"));
-    dialog["Text"].text(GetText("accounts-folder-text"));
-    ui::Element& folder = dialog["Folder"].text(GetText("this-device"));
-    folder.input(Preferences::GetString("accounts"));
-    dialog["Confirm"].text(GetText("confirm")).onClick([&folder] { moveAccounts(TypedName(folder)); });
-}
-
-// A publisher's server keeps the accounts itself.
-void drawFolder(ui::Element& row) {
-    const std::string folder = Preferences::GetString("accounts");
-    row.shown(Preferences::GetString("server").empty());
-    row["Text"].text(GetText("accounts-folder"));
-    row["Button"].text(folder.empty() ? GetText("this-device") : folder).onClick(showFolderModal);
-    row["Note"].text(GetText("accounts-folder-text"));
-}
-
 // The account, and the games service that can vouch for the person
 void drawAccount(ui::Element& page) {
     struct Row {
@@ -164,7 +140,6 @@ void drawAccount(ui::Element& page) {
             .onClick(row.onClick);
     }
     page["NoService"].text(GetText("no-games-service")).shown(!SignIn::HasGamesService());
-    drawFolder(page["Folder"]);
 }
 
 void drawSettings(ui::Element& dialog) {

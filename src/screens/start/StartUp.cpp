@@ -27,6 +27,7 @@
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
+#include "online/SharedFolder.h"
 #include "online/SignIn.h"
 #include "online/SupportDesk.h"
 #include "persistence/SQLiteService.h"
@@ -226,6 +227,9 @@ Routine beginAlone() {
     }
     Helpers::RestoreCurrency();
     SaveGame::ProcessSaveRecovery();
+    co_await ToWorker(); // a drive of the network takes its time
+    SharedFolder::BringHome();
+    co_await ToMain();
     co_await showLogo();
 }
 
