@@ -121,8 +121,8 @@ Routine loadWorld() {
 Routine greetNewManager() {
     co_await Seconds(0.5);
     co_await Until([] {
-        return !Game::GetCurrentUserClub() && !LoadingPanel::Showing()
-               && !ModalController::IsModalDisplayed();
+        const bool isInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN && !splash().shown();
+        return isInMenu && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
     });
     if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
 }
