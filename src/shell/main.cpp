@@ -62,6 +62,7 @@ void followState(Qt::ApplicationState state) {
 }
 
 int playTour(const QStringList& arguments) {
+    Scheduler::UseWorkerThread(qgetenv("QSG_RENDER_LOOP") == "threaded"); // both, as a person's program does
     shell::TourClock clock;
     clock.install();
     shell::Window window;
