@@ -38,11 +38,11 @@ bool TakeChecksum(json::Value& content, std::size_t size) {
            || std::strtoull(checksum.c_str(), nullptr, 10) != size;
 }
 
-// One of the two was lost, or an earlier version has written only one. Some files are hardly ever written
-// again.
+// One of the two was lost or damaged, or an earlier version has written only one. Some files are hardly ever
+// written again.
 void MakeTwoAgain(const fs::path& whole, const fs::path& other) {
     try {
-        if (fs::exists(other)) return;
+        if (Files::Read(other) == Files::Read(whole)) return;
         Files::Copy(whole, other);
         fs::last_write_time(other, fs::last_write_time(whole)); // it is no newer
     } catch (const std::exception& error) {

@@ -29,7 +29,7 @@ TEST(KeptFile, LosesNothingToAFlippedBit) {
     std::filesystem::remove_all(folder);
 }
 
-TEST(KeptFile, ThereAreTwoAgainAfterOneWasLost) {
+TEST(KeptFile, ThereAreTwoAgainAfterOneWasLostOrDamaged) {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "kept-file-pair-test";
     const std::filesystem::path file = folder / "user.json", copy = folder / "user.copy.json";
     std::filesystem::create_directories(folder);
@@ -38,6 +38,15 @@ TEST(KeptFile, ThereAreTwoAgainAfterOneWasLost) {
         std::filesystem::remove(lost);
         EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
         EXPECT_TRUE(std::filesystem::exists(lost)) << lost;
+    }
+    KeptFile::Write(file, {{"id", "ada"}});
+    const std::string whole = *Files::Read(file);
+    for (const auto& damaged : {copy, file, copy}) {
+        std::string flipped = whole;
+        flipped[whole.find("ada")] ^= 1;
+        Files::Write(damaged, flipped);
+        EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
+        EXPECT_EQ(Files::Read(damaged), whole) << damaged;
     }
     std::filesystem::remove_all(folder);
 }
