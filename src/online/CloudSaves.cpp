@@ -69,7 +69,7 @@ void Upload(int slot, WhenAnswered whenAnswered) {
     const auto saves = SaveGame::GetSaveGameSlotMetadata();
     const auto summary = saves.find(slot);
     const auto career = Files::Read(SaveStages::FileOf(slot));
-    if (summary == saves.end() || !career) return whenAnswered(false);
+    if (summary == saves.end() || !career || !SaveGame::IsWhole(slot)) return whenAnswered(false);
     const Json body = {{"career", summary->second.SaveUID},
                        {"summary", base64::encode(archive::Write(summary->second))},
                        {"savedata", base64::encode(*career)},

@@ -42,6 +42,7 @@ namespace SaveGame {
 int currentSlot = -1;
 std::string LoadGameFailureError;
 bool SaveIsTooNew = false;
+bool SaveIsTheOneBefore = false;
 
 namespace {
 
@@ -217,17 +218,13 @@ void TakeOver(int slot, LoadedCareer& career) {
     if (running.Language != Translation::Language()) MessageText::Translate();
 }
 
-} // namespace
-
-Routine LoadData(int slot) {
+Routine Open(int slot, fs::path file) {
     LoadGameFailureError.clear();
-    SaveIsTooNew = false;
-    refusedSlot = slot;
     LoadedCareer career;
     co_await ToWorker(); // behind every save that is still being written
     const bool isRead = Try([&] {
-        career.metadata = ReadMetadata(SaveStages::FileOf(slot));
-        career.bytes = SaveFile::Read(SaveStages::FileOf(slot), GameTag);
+        career.metadata = ReadMetadata(file);
+        career.bytes = SaveFile::Read(file, GameTag);
     });
     co_await ToMain();
     if (!isRead) co_return;
@@ -246,16 +243,31 @@ Routine LoadData(int slot) {
     AnalyticsLogger::LogEvent("loadgame", {{"clubName", "clubName_" + std::to_string(running.ClubDataID)}});
 }
 
+} // namespace
+
+Routine LoadData(int slot) {
+    SaveIsTooNew = SaveIsTheOneBefore = false;
+    refusedSlot = slot;
+    co_await Open(slot, SaveStages::FileOf(slot));
+    if (LoadGameFailureError.empty() || SaveIsTooNew || !fs::exists(SaveStages::BeforeOf(slot))) co_return;
+    Debug::LogWarning("Slot " + std::to_string(slot) + ": " + LoadGameFailureError);
+    co_await Open(slot, SaveStages::BeforeOf(slot));
+    SaveIsTheOneBefore = LoadGameFailureError.empty() && Try([slot] { SaveStages::GoBack(slot); });
+}
+
 // --- Slots
 
 namespace {
 
 void AddIfReadable(std::map<int, SaveMetadata>& saves, int slot) {
-    if (!HasSaveFile(slot)) return;
-    try {
-        saves[slot] = ReadMetadata(SaveStages::FileOf(slot));
-    } catch (const std::exception& error) {
-        Debug::LogException("The summary of slot " + std::to_string(slot), error);
+    for (const fs::path& file : {SaveStages::FileOf(slot), SaveStages::BeforeOf(slot)}) {
+        if (!fs::exists(file)) continue;
+        try {
+            saves[slot] = ReadMetadata(file);
+            return;
+        } catch (const std::exception& error) {
+            Debug::LogException("The summary of " + file.string(), error);
+        }
     }
 }
 
@@ -301,12 +313,26 @@ int GetSlotInQuestion() {
 }
 
 bool HasSaveFile(int slot) {
-    return fs::exists(SaveStages::FileOf(slot));
+    return fs::exists(SaveStages::FileOf(slot)) || fs::exists(SaveStages::BeforeOf(slot));
+}
+
+bool IsWhole(int slot) {
+    try {
+        for (const char* tag : {MetadataTag, GameTag}) SaveFile::Read(SaveStages::FileOf(slot), tag);
+        return true;
+    } catch (const std::exception&) {
+        return false;
+    }
 }
 
 void DeleteSaveGame(int slot) {
+    const fs::path newest = SaveStages::FileOf(slot);
     std::error_code error;
-    fs::remove(SaveStages::FileOf(slot), error);
+    for (const auto& file : fs::directory_iterator(newest.parent_path())) { // the one before, damaged ones
+        const bool isItsOwn = file.path().filename().string().starts_with(newest.filename().string() + ".");
+        if (isItsOwn && !error) fs::remove(file, error);
+    }
+    if (!error) fs::remove(newest, error);
     if (error) return Debug::LogError("Deleting slot " + std::to_string(slot) + ": " + error.message());
     SQLiteService::DeleteDB(slot);
 }
@@ -322,7 +348,7 @@ bool PutBack(int slot, const std::string& saveFile) {
         archive::Read(summary, metadata);
         SavedCareer::Read(*std::make_unique<Game>(), game); // whoever loses a good one for it has lost both
         const SaveFile::Entry entries[] = {{MetadataTag, metadata}, {GameTag, game}};
-        SaveStages::Replace(slot, entries, false);
+        SaveStages::Replace(slot, entries, true);
         isPut = true;
     } catch (const std::exception& error) {
         Debug::LogException("A save from elsewhere", error);

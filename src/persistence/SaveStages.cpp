@@ -22,7 +22,7 @@ fs::path LogFile() {
 fs::path Temporary() { // the new save while it is written
     return Files::DataFolder() / "KXD_save_TEMP";
 }
-fs::path Backup() { // the slot's last save meanwhile
+fs::path Backup() { // the slot's last save while the new one takes its place
     return Files::DataFolder() / "KXD_save_BACKUP";
 }
 
@@ -30,12 +30,6 @@ void Reach(SaveLog& log, SaveGameState state) {
     const SaveLog reached{log.SaveSlot, state};
     Files::Write(LogFile(), json::write(reached).dump());
     log = reached;
-}
-
-void BackUp(int slot) {
-    const auto content = Files::Read(SaveStages::FileOf(slot));
-    if (!content) throw std::runtime_error("can't copy " + SaveStages::FileOf(slot).string());
-    Files::Write(Backup(), *content);
 }
 
 void HandleFailedSave(const SaveLog& log) {
@@ -51,17 +45,22 @@ void HandleFailedSave(const SaveLog& log) {
 fs::path SaveStages::FileOf(int slot) {
     return Files::DataFolder() / ("KXD_save_" + std::to_string(slot));
 }
+fs::path SaveStages::BeforeOf(int slot) {
+    return FileOf(slot) += ".before";
+}
 
 void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, bool firstSave) {
     SaveLog log{.SaveSlot = slot};
     std::error_code error;
+    const bool hasBefore = !firstSave && fs::exists(FileOf(slot));
     try {
         Reach(log, SaveGameState::StartSave);
-        if (!firstSave && fs::exists(FileOf(slot))) {
-            BackUp(slot);
-            Reach(log, SaveGameState::BackedUpFiles);
-        }
         SaveFile::Write(Temporary(), entries);
+        if (hasBefore) {
+            Reach(log, SaveGameState::BackedUpFiles);
+            fs::rename(FileOf(slot), Backup());
+        }
+        if (firstSave) fs::remove(BeforeOf(slot)); // another career's
         fs::rename(Temporary(), FileOf(slot));
     } catch (...) {
         HandleFailedSave(log);
@@ -70,12 +69,17 @@ void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, boo
     }
     try { // the career is safe: nothing from here on makes it a failed save
         Reach(log, SaveGameState::CompletedSave);
-        fs::remove(Backup());
+        if (hasBefore) fs::rename(Backup(), BeforeOf(slot));
         Reach(log, SaveGameState::DeletedBackups);
     } catch (const std::exception& problem) {
         Debug::LogException("After a save", problem);
     }
     fs::remove(LogFile(), error);
+}
+
+void SaveStages::GoBack(int slot) {
+    if (fs::exists(FileOf(slot))) Files::SetAside(FileOf(slot));
+    fs::rename(BeforeOf(slot), FileOf(slot));
 }
 
 void SaveStages::ProcessSaveRecovery() {

@@ -370,6 +370,45 @@ TEST_F(SaveGameTest, TellsWhatIsWrongWithASave) {
     EXPECT_EQ(SaveGame::currentSlot, 0);
 }
 
+TEST_F(SaveGameTest, ADamagedSaveCostsNoMoreThanWhatWasPlayedSinceTheOneBefore) {
+    SetBalance(0);
+    for (int season = 1; season <= 3; ++season) {
+        EndSeason();
+        SaveGame::SaveData(0, false, season == 1);
+    }
+    const std::string before = *Files::Read(SaveStages::BeforeOf(0)), newest = *Files::Read(FileOf(0));
+    int returns = 0;
+    for (std::size_t bit = 0; bit < 8 * newest.size(); bit += newest.size() / 10 | 1) {
+        std::string flipped = newest;
+        flipped[bit / 8] = static_cast<char>(flipped[bit / 8] ^ 1 << bit % 8);
+        Files::Write(SaveStages::BeforeOf(0), before);
+        Files::Write(FileOf(0), flipped);
+        ASSERT_EQ(SaveGame::GetRecentSave(), 0) << bit;
+        const int kept = LoadedBalance();
+        ASSERT_EQ(kept, SaveGame::SaveIsTheOneBefore ? 2 : 3) << bit;
+        ASSERT_EQ(SQLiteService::GetCareerItems(1).size(), kept) << bit;
+        if (!SaveGame::SaveIsTheOneBefore) continue;
+        ++returns;
+        EXPECT_EQ(Files::Read(InFolder("KXD_save_0.broken")), flipped);
+        std::filesystem::remove(InFolder("KXD_save_0.broken"));
+    }
+    EXPECT_GT(returns, 40);
+
+    SaveGame::SaveData(0, false, true); // another career
+    Files::Write(FileOf(0), "damaged");
+    EXPECT_NE(Load(0), "");
+    EXPECT_TRUE(SaveGame::HasSaveFile(0));
+
+    SaveGame::SaveData();
+    SaveGame::SaveData();
+    Files::Write(FileOf(0), "damaged");
+    EXPECT_EQ(Load(0), "");
+    EXPECT_TRUE(exists(InFolder("KXD_save_0.broken")));
+    SaveGame::DeleteSaveGame(0);
+    EXPECT_FALSE(SaveGame::HasSaveFile(0));
+    EXPECT_FALSE(exists(InFolder("KXD_save_0.broken")));
+}
+
 // Somebody else's program may have written it, with every checksum right.
 TEST_F(SaveGameTest, RefusesACareerThatNobodyCouldPlay) {
     const std::pair<const char*, void (*)(Game&)> faults[] = {

@@ -308,6 +308,9 @@ Routine openLoadedCareer() {
     if (isPastMissing)
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
+    if (SaveGame::SaveIsTheOneBefore)
+        ModalController::ShowTextModal(Translation::GetText("save-damaged"),
+                                       Translation::GetText("save-before-text"));
     if (Game::CurrentManagedClub().sacked)
         ModalController::ShowSackedModal();
     else if (Game::instance->jobApplicationManager->HasOffers())
