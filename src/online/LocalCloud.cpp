@@ -8,6 +8,7 @@
 #include "platform/Log.h"
 
 #include <fmt/format.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -17,6 +18,7 @@ namespace LocalCloud {
 
 namespace {
 constexpr int MostPlaces = 100;
+constexpr const char* Checksum = "checksum"; // of a summary
 
 std::filesystem::path folderOf(const std::string& user) {
     return Files::DataFolder() / "copies" / user;
@@ -28,13 +30,21 @@ std::filesystem::path careerOf(const std::string& user, int place) {
     return folderOf(user) / fmt::format("{}.career", place);
 }
 
+std::uint32_t checksumOf(const Json& content) {
+    const std::string text = content.dump();
+    return static_cast<std::uint32_t>(
+        crc32(0, reinterpret_cast<const Bytef*>(text.data()), static_cast<uInt>(text.size())));
+}
+
 Json writeSummary(const std::string& user, int place, const Json& career, const Json& summary) {
-    Json content = {{"slotnum", place}, {"career", career}, {"summary", summary}};
-    Files::Write(summaryOf(user, place), content.dump());
+    const Json content = {{"slotnum", place}, {"career", career}, {"summary", summary}};
+    Json signedOne = content;
+    signedOne[Checksum] = checksumOf(content);
+    Files::Write(summaryOf(user, place), signedOne.dump());
     return content;
 }
 
-// A career whose summary is gone tells it once more.
+// A career whose summary is gone or damaged tells it once more.
 Json summaryFromCareer(const std::string& user, int place) {
     const Json copy = Fetch(user, place);
     if (copy.is_null()) return {};
@@ -54,7 +64,9 @@ Json summaryFromCareer(const std::string& user, int place) {
 
 Json readSummary(const std::string& user, int place) {
     Json known = json::readFile(summaryOf(user, place));
-    return known.empty() ? summaryFromCareer(user, place) : known;
+    const Json checksum = known.value(Checksum, Json());
+    known.erase(Checksum);
+    return checksum == checksumOf(known) ? known : summaryFromCareer(user, place);
 }
 
 std::set<int> placesOf(const std::string& user) {

@@ -2,7 +2,10 @@
 
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "persistence/Archive.h"
 #include "persistence/SaveGame.h"
+#include "persistence/SaveStages.h"
+#include "platform/Files.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
@@ -49,6 +52,10 @@ TEST_F(CopiesOfCareers, BringACareerBack) {
     save(0);
     const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
     ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    std::string damaged = *Files::Read(SaveStages::FileOf(0));
+    damaged[damaged.size() / 2] ^= 1;
+    Files::Write(SaveStages::FileOf(0), damaged);
+    EXPECT_FALSE(does(CloudSaves::Upload, 0)) << "the good copy stays";
     SaveGame::DeleteSaveGame(0);
 
     ASSERT_EQ(list().size(), 1u);
@@ -92,6 +99,24 @@ TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
     EXPECT_EQ(putAwayAnd("CancelBtn"), later);
     EXPECT_EQ(putAwayAnd("ConfirmBtn"), today);
     ModalController::CloseAllModals();
+}
+
+TEST_F(CopiesOfCareers, AreFoundBesideADamagedSummary) {
+    save(0);
+    const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    std::filesystem::path file;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / "copies"))
+        if (entry.path().extension() == ".json") file = entry.path();
+    const std::string whole = *Files::Read(file);
+    for (std::size_t bit = 0; bit < 8 * whole.size(); bit += 13) {
+        std::string flipped = whole;
+        flipped[bit / 8] = static_cast<char>(flipped[bit / 8] ^ 1 << bit % 8);
+        Files::Write(file, flipped);
+        const CloudSaves::Copies copies = list();
+        ASSERT_EQ(copies.size(), 1u) << flipped;
+        ASSERT_EQ(archive::Write(copies.begin()->second), archive::Write(saved)) << flipped;
+    }
 }
 
 TEST_F(CopiesOfCareers, AreFoundWithoutTheirSummary) {
