@@ -34,6 +34,7 @@ bool Friendlies::Arrange(short opponent, DateTime day) {
     if (IsNearSeriousMatch(opponent, day) || IsNearSeriousMatch(Game::GetCurrentUserClubID(), day))
         return false;
     Schedule& schedule = Game::instance->g_season->Schedule;
+    if (schedule.GetFixtureForClubOnDate(day, Game::GetCurrentUserClubID())) return false;
     if (const FixtureRef other = schedule.GetFixtureForClubOnDate(day, opponent)) {
         schedule.RemoveFixture(other, other->Time); // we are more interesting
     }

@@ -6,6 +6,6 @@
 
 namespace Friendlies {
 bool IsPossibleOn(DateTime day); // as far as the calendar goes; his other matches are the caller's matter
-bool Arrange(short opponent, DateTime day); // false: that club has a serious match on this day
+bool Arrange(short opponent, DateTime day); // false: that club has a serious match then, or his has any
 bool Cancel(FixtureRef friendly);           // false: its day has come
 } // namespace Friendlies

@@ -61,6 +61,7 @@ TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
     EXPECT_TRUE(friendly->IsForClub(opponent));
     EXPECT_EQ(friendly->Time.hour(), 15);
     EXPECT_EQ(schedule.GetFixtureForClubOnDate(saturday, opponent), friendly); // the other one is gone
+    EXPECT_FALSE(Friendlies::Arrange(Rival(saturday, CONST_COMPETITION_TYPE_FRIENDLY), saturday)); // a second
 
     friendly->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
     EXPECT_FALSE(Friendlies::Arrange(opponent, saturday));
