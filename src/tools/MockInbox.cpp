@@ -13,6 +13,7 @@
 #include "transfers/TransferBid.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/Staff.h"
 
 #include <fmt/format.h>
 
@@ -34,6 +35,13 @@ class Sender {
         match = next->fixture;
         other = match->clubId[match->homeClubId() == user];
         stranger = Club::GetPlayers(other)->Item(3);
+    }
+
+    static int anyStaff(int type) { // a new club has none yet
+        for (const auto& [id, member] : Game::instance->g_staffdata) {
+            if (member.Type == type) return id;
+        }
+        return 0;
     }
 
     Cup cupIn(int round) const {
@@ -159,7 +167,7 @@ class Sender {
         Mail::TransferCausedLineupChange(player);
         Mail::YouthPromotion(player);
         for (int type : {0, 1, 2, 3}) {
-            const int staff = Club::GetStaff(user, type).at(0);
+            const int staff = anyStaff(type);
             const TransferBid bid{.clubIdFrom = user, .clubIdTo = other, .playerId = staff, .amount = 90'000};
             Mail::StaffTransferBidRejected(bid);
             Mail::StaffTransferContractNegotiations(bid);

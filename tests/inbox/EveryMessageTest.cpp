@@ -57,6 +57,12 @@ TEST_F(EveryMessage, LeavesNoBraceAndNoKeyInAnyWordingOfAnyLanguage) {
     }
 }
 
+TEST_F(EveryMessage, ReachesWhoHasChangedHisClub) {
+    const FixtureRef next = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture;
+    TheGame().TakeJobOffer(next->clubId[next->homeClubId() == Game::GetCurrentUserClubID()]);
+    EXPECT_EQ(MockInbox::SendAll(), "");
+}
+
 TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {
     ManagedClub& club = Game::CurrentManagedClub();
     std::vector<std::string> first;

@@ -12,7 +12,7 @@
 #include "tools/BalanceEditor.h"
 #include "tools/DebugController.h"
 #include "world/Club.h"
-#include "world/LeagueFinances.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -106,7 +106,8 @@ TEST_F(CommandsTest, AChangedLevelGivesWhatItSays) {
 
 TEST_F(CommandsTest, TellsWhoLosesMoneyAndWhatMovedTheBoard) {
     Game& game = *Game::instance;
-    game.g_LeagueFinances[5].keyValues = {{Own, 2e6}, {Opponent, -1e6}};
+    Player::Get(Add(Opponent, Constants::PLAYER_POS_GK, 80)).ContractWage = 5000;
+    game.g_LeagueData[5].ClubIDs = {Opponent, Own};
     const Finding clubs = DebugController::HandleInput("in_difficulty");
     ASSERT_EQ(clubs.rows.size(), 1u);
     EXPECT_EQ(clubs.rows[0].cells[0], Club::GetName(Opponent));

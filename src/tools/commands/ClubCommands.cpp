@@ -3,6 +3,7 @@
 
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/Money.h"
 #include "development/TrainingManager.h"
 #include "game/Game.h"
@@ -123,16 +124,16 @@ Finding Wages(const Words& words) {
     return finding;
 }
 
-// Who will lose money this season, by what his league last reckoned
 Finding inDifficulty(const Words&) {
     std::vector<std::pair<double, short>> clubs;
-    for (const auto& [league, finances] : Game::instance->g_LeagueFinances) {
-        for (const auto& [club, profit] : finances.keyValues) {
-            if (profit < 0) clubs.emplace_back(profit, club);
-        }
+    for (const int league : Game::instance->g_LeagueData.keys()) {
+        const LeagueFinances finances = ChosenLeague::GetClubsByProfits(league);
+        if (finances.keyValues.empty()) continue;
+        const auto& [club, profit] = finances.keyValues.last();
+        clubs.emplace_back(profit, club);
     }
     std::ranges::sort(clubs);
-    Finding finding{true, fmt::format("Clubs that spend more than they earn: {}", clubs.size())};
+    Finding finding{true, "Of each league the club that earns least"};
     finding.heads = {"Club", "League", "Season"};
     for (const auto& [profit, club] : clubs) {
         const int league = Club::GetLeagueDataId(club);
@@ -178,7 +179,7 @@ constexpr DebugCommand clubCommands[] = {
     {"finances", "finances <league_id>",
      "What a season brings and costs the clubs of a league; saves it, too", true,
      [](const Words& words) { return CareerTables::Finances(Folder("Data"), LeagueID(words)); }},
-    {"in_difficulty", "in_difficulty", "Clubs that lose money this season, the worst first", true,
+    {"in_difficulty", "in_difficulty", "The club that earns least of each league, the worst first", true,
      inDifficulty},
     {"confidence", "confidence", "What your matches did to the board's confidence, the last first", true,
      Confidence},
