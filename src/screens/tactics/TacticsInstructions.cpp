@@ -31,6 +31,10 @@ const Dictionary<std::string, std::vector<std::vector<std::string>>> pictures = 
     {"Tackling", {{"Normal"}, {"Hard"}, {"Aggresive"}}},
     {"BackLine", {{"Deep"}, {"Normal"}, {"High"}}},
 };
+std::vector<std::string> picturesOf(const Tactics::Instruction& instruction, int choice) {
+    const auto* choices = pictures.find(instruction.name);
+    return choices && choice < std::ssize(*choices) ? (*choices)[choice] : std::vector<std::string>();
+}
 bool standsBeside(const std::string& instruction) { // the pitch; the others are drawn over it
     return instruction == "Tempo" || instruction == "Creativity" || instruction == "Tackling";
 }
@@ -157,7 +161,7 @@ class TacticsInstructions : public Screen {
         std::vector<std::pair<const Tactics::Instruction*, std::string>> beside;
         for (const Tactics::Instruction& instruction : section) {
             const int choice = instruction.Chosen(instructions());
-            for (const std::string& picture : pictures.at(instruction.name).at(choice)) {
+            for (const std::string& picture : picturesOf(instruction, choice)) {
                 const std::string file = std::string("InstructionImages/") + instruction.name + "/" + picture;
                 if (standsBeside(instruction.name)) {
                     beside.emplace_back(&instruction, file);
