@@ -110,14 +110,13 @@ void SoftSaveCustomFormation() {
     Game::instance->ManagedClubProfile->CustomFormations[CustomFormationIDSoftSave] = shape;
 }
 
-// The players may change places when the shape is that of a formation: each slot has its own cell in it.
 void CheckFormationExists() {
     using namespace CustomFormationController;
     const bool isMatch = TacticsController::IsMatchTactics;
     const int end = isMatch ? FirstInMatch + static_cast<int>(inMatch.size()) : CustomFormationIDSoftSave;
     for (int id = 0; id < end; ++id) {
         if (!IsCurrentFormation(id)) continue;
-        TacticsController::GetInstance().SetFormationID(id);
+        TacticsController::GetInstance().RecogniseFormation(id);
         if (!isMatch) Game::instance->ManagedClubProfile->CustomFormations.remove(CustomFormationIDSoftSave);
         return;
     }

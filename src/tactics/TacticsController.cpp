@@ -13,6 +13,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "tactics/BestSide.h"
 #include "tactics/CustomFormationController.h"
+#include "tactics/FormationData.h"
 #include "tactics/InstructionList.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
@@ -168,6 +169,20 @@ bool TacticsController::SwapPlayers(int dragged, int target) {
 void TacticsController::SetFormationID(int formationID) {
     GetTacticsReference().inst.formationid = static_cast<byte>(formationID);
     CustomFormationController::InitCurrentFormation();
+}
+
+void TacticsController::RecogniseFormation(int formationID) {
+    auto& [inst, lineUp, time, pending] = GetTacticsReference();
+    auto& cells = CustomFormationController::CurrentFormation;
+    const auto formation = FormationData::GetFormation(formationID);
+    for (int slot = 0; slot < FirstSub; ++slot) {
+        const auto from = static_cast<int>(std::ranges::find(cells, formation[slot]) - cells.begin());
+        std::swap(cells[slot], cells[from]);
+        std::swap(lineUp[slot], lineUp[from]);
+        std::swap(inst.playerRoles[slot], inst.playerRoles[from]);
+        ExchangeDuties(inst, slot, from);
+    }
+    inst.formationid = static_cast<byte>(formationID);
 }
 
 int TacticsController::GetTotalTeamCohesion() {

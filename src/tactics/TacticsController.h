@@ -28,7 +28,8 @@ class TacticsController {
     int GetPlayer(int place);                        // 0 for nobody
     std::string WhyNotSwap(int dragged, int target); // in the person's language; empty when they may
     bool SwapPlayers(int dragged, int target);       // false when they may not: a toast says why
-    void SetFormationID(int formationID);
+    void SetFormationID(int formationID);            // everybody goes where it puts his slot
+    void RecogniseFormation(int formationID);        // they stand in it already: everybody stays there
     int GetTotalTeamCohesion();
 
     std::span<const Tactics::PlayerRoles> GetPlayerRoles(int slot);

@@ -16,6 +16,8 @@
 #include "world/Association.h"
 #include "world/ManagedClub.h"
 
+#include <numeric>
+
 using namespace Constants;
 
 namespace {
@@ -312,6 +314,46 @@ TEST_F(MovingPlayers, DuringAMatchEveryShapeCounts) {
     EXPECT_FALSE(controller.IsModified());
     EXPECT_TRUE(Move(9, 4, 7));
     EXPECT_EQ(playsWith(), 14);
+}
+
+// On the way from one formation to another, whose slots may be in another order
+TEST_F(MovingPlayers, OnlyWhoIsDraggedMoves) {
+    const auto& cells = CustomFormationController::CurrentFormation;
+    Team side;
+    side.lineup = players;
+    int reached = 0;
+    for (int way = 0; way < 2 * FormationData::NumBuiltIn * FormationData::NumBuiltIn; ++way) {
+        const int from = way / 2 % FormationData::NumBuiltIn, to = way / 2 / FormationData::NumBuiltIn;
+        std::vector<FormationPosData> leaves, takes;
+        const auto before = FormationData::GetFormation(from), after = FormationData::GetFormation(to);
+        std::ranges::copy_if(before, std::back_inserter(leaves),
+                             [&](auto cell) { return !std::ranges::count(after, cell); });
+        std::ranges::copy_if(after, std::back_inserter(takes),
+                             [&](auto cell) { return !std::ranges::count(before, cell); });
+        if (before.empty() || after.empty() || leaves.size() > 3) continue;
+
+        TacticsController::IsMatchTactics = way % 2;
+        if (way % 2) controller.InitMatchTactics(side);
+        controller.SetFormationID(from);
+        cTactics& tactics = controller.GetTacticsReference();
+        tactics.lineUp = players;
+        std::iota(tactics.inst.playerRoles.begin(), tactics.inst.playerRoles.end(), 0);
+        tactics.inst.captain = 6;
+        auto places = cells; // of the first eleven players
+        for (std::size_t drag = 0; drag < leaves.size(); ++drag) {
+            const auto slot = static_cast<int>(std::ranges::find(cells, leaves[drag]) - cells.begin());
+            if (!Move(slot, takes[drag].x, takes[drag].y)) break;
+            *std::ranges::find(places, leaves[drag]) = takes[drag];
+            for (int man = 0; man < 11; ++man) {
+                const auto now = std::ranges::find(tactics.lineUp, players[man]) - tactics.lineUp.begin();
+                EXPECT_EQ(cells[now], places[man]) << from << " to " << to;
+                EXPECT_EQ(tactics.inst.playerRoles[now], man);
+            }
+            EXPECT_EQ(tactics.lineUp[tactics.inst.captain], players[6]);
+        }
+        reached += tactics.inst.formationid == to && from != to;
+    }
+    EXPECT_GT(reached, 50);
 }
 
 TEST_F(MovingPlayers, ANameTellsHowTheyStand) {

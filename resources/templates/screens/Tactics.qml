@@ -8,6 +8,10 @@ Item {
     readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
 
+    // A new formation is walked into; after one was carried there by hand, everybody stands there at once.
+    property bool carried: false
+    Timer { running: tactics.carried; interval: 100; onTriggered: tactics.carried = false }
+
     component Facts: Loader { // of the player in the air, and of the one below him
         id: facts
         property string path
@@ -341,12 +345,9 @@ Item {
             opacity: offer === "refused" ? 0.35 : 1
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
-            // A new formation is walked into; who was carried there by hand stands there at once.
-            property bool carried: false
-            onLiftedChanged: if (!lifted) carried = true
-            Timer { running: card.carried && !card.lifted; interval: 100; onTriggered: card.carried = false }
-            Behavior on x { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
-            Behavior on y { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+            onLiftedChanged: if (!lifted) tactics.carried = true
+            Behavior on x { enabled: !tactics.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+            Behavior on y { enabled: !tactics.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
 
             Rectangle { // has to make way before the match
                 anchors { fill: parent; margins: -5 }
