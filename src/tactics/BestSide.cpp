@@ -10,6 +10,7 @@
 #include "world/Club.h"
 
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 using namespace Constants;
@@ -24,14 +25,18 @@ constexpr std::array<int, Everybody - Eleven> benchPositions = {
     PLAYER_POS_GK, PLAYER_POS_D,       PLAYER_POS_ANY_MID, PLAYER_POS_F,
     PLAYER_POS_D,  PLAYER_POS_ANY_MID, PLAYER_POS_F};
 
+// What counts against a player, in points of rating. Anybody is better than a gap.
+constexpr int IsTired = 50, IsReserve = 500, IsKeeperInTheField = 1000;
+
 struct Candidate {
     int id;
     int rating;
     int positions;
-    bool isTired;
+    int handicap;
     bool isChosen = false;
 
     bool IsKeeper() const { return positions & PLAYER_POS_GK; }
+    int Worth() const { return rating - handicap; }
 };
 
 class Selection {
@@ -52,33 +57,37 @@ class Selection {
     template <class Test>
     void Fill(int slot, Test suits) {
         if (lineUp[slot]) return;
-        const auto best = std::ranges::find_if(
-            candidates, [&](const Candidate& player) { return !player.isChosen && suits(player); });
+        const auto best = std::ranges::find_if(candidates, [&](const Candidate& player) {
+            return !player.isChosen && std::invoke(suits, player);
+        });
         if (best != candidates.end()) Put(*best, slot);
     }
 };
 
 // What he adds to a side there. Nobody who is at home waits for a better one who is lost, or who is tired.
 int WorthIn(const Candidate& player, FormationPosData cell) {
-    constexpr int anybody = 1000, tired = 50;
+    constexpr int anybody = 2000;
     constexpr std::array strangeness{0, 5, 100}; // natural, makeshift, lost
     const auto fit = FormationData::GetOutOfPosition(player.positions, cell);
-    return anybody + player.rating - strangeness[static_cast<std::size_t>(fit)]
-           - (player.isTired ? tired : 0);
+    return anybody + player.Worth() - strangeness[static_cast<std::size_t>(fit)]
+           - (player.IsKeeper() ? IsKeeperInTheField : 0);
 }
 
 // For each set of outfield slots, one bit each, the best that the players looked at so far can make of it
 void Selection::PickEleven(std::span<const FormationPosData> cells) {
+    Fill(0, &Candidate::IsKeeper);
     constexpr int sets = 1 << (Eleven - 1);
     std::array<int, sets> worth{};
     std::vector<std::array<byte, sets>> place(candidates.size()); // of each player in the best side; 0: none
     for (std::size_t i = candidates.size(); i-- > 0;) {
-        if (candidates[i].IsKeeper()) continue;
+        if (candidates[i].isChosen) continue;
+        std::array<int, Eleven> worthIn{};
+        for (int slot = 1; slot < Eleven; ++slot) worthIn[slot] = WorthIn(candidates[i], cells[slot]);
         for (int set = sets - 1; set > 0; --set) {
             for (int slot = 1; slot < Eleven; ++slot) {
                 const int others = set & ~(1 << (slot - 1));
                 if (others == set) continue;
-                const int with = worth[others] + WorthIn(candidates[i], cells[slot]);
+                const int with = worth[others] + worthIn[slot];
                 if (with <= worth[set]) continue;
                 worth[set] = with;
                 place[i][set] = static_cast<byte>(slot);
@@ -92,8 +101,6 @@ void Selection::PickEleven(std::span<const FormationPosData> cells) {
         Put(candidates[i], slot);
         set &= ~(1 << (slot - 1));
     }
-    Fill(0, [](const Candidate& player) { return player.IsKeeper() && !player.isTired; });
-    Fill(0, [](const Candidate& player) { return player.IsKeeper(); });
     Fill(0, [](const Candidate&) { return true; });
 }
 
@@ -102,33 +109,34 @@ void Selection::PickBench() {
         for (int slot = Eleven; slot < Everybody; ++slot)
             Fill(slot, [&](const Candidate& player) { return suits(player, benchPositions[slot - Eleven]); });
     };
-    fill([](const Candidate& player, int line) { return !player.isTired && player.positions & line; });
-    fill([](const Candidate& player, int) { return !player.isTired && !player.IsKeeper(); });
+    Fill(Eleven, &Candidate::IsKeeper);
+    fill([](const Candidate& player, int line) { return !player.handicap && player.positions & line; });
     fill([](const Candidate& player, int) { return !player.IsKeeper(); });
     fill([](const Candidate&, int) { return true; });
 }
 
-std::vector<Candidate> FirstTeam(short club, int competitionType, int competitionID) {
+std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competitionID) {
     std::vector<Candidate> candidates;
     const int association = Club::GetAssociationID(club);
     for (int id : Club::GetPlayers(club)->players) {
         const PlayerData& player = Player::Get(id);
-        const bool isAway = player.GetRetired() || !Player::GetFirstTeam(id) || player.IsInjured()
+        const bool isAway = player.GetRetired() || player.IsInjured()
                             || player.IsSuspended(association, competitionType, competitionID);
         if (!isAway)
             candidates.push_back({.id = id,
                                   .rating = player.GetRatingQuick(),
                                   .positions = player.Position,
-                                  .isTired = Player::GetFitness(id) < Tired});
+                                  .handicap = (Player::GetFitness(id) < Tired ? IsTired : 0)
+                                              + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
     }
-    std::ranges::stable_sort(candidates, std::greater{}, &Candidate::rating);
+    std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Worth);
     return candidates;
 }
 
 } // namespace
 
 std::array<int, 18> BestSide::Pick(short club, int formationID, int competitionType, int competitionID) {
-    Selection selection(FirstTeam(club, competitionType, competitionID));
+    Selection selection(WhoCanPlay(club, competitionType, competitionID));
     selection.PickEleven(FormationData::GetFormation(formationID));
     selection.PickBench();
     return selection.lineUp;

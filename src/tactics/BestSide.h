@@ -1,4 +1,4 @@
-// The best side that a first team has on the day, for a manager who doesn't want to choose himself.
+// The best side that a club has on the day, for a manager who doesn't want to choose himself.
 #pragma once
 
 #include <array>
@@ -6,7 +6,8 @@
 namespace BestSide {
 
 // Eleven in the order of the formation's slots, each where he fits, and the best bench with one keeper.
-// Whoever is injured or banned from the competition stays at home.
+// Whoever is injured or banned from the competition stays at home; reserves come when the first team is too
+// few.
 std::array<int, 18> Pick(short club, int formationID, int competitionType, int competitionID);
 
 } // namespace BestSide

@@ -106,6 +106,7 @@ void TacticsController::AutoPickTeam() {
         club, tactics.inst.formationid, next ? next->competitiontype : -1, next ? next->competitionid : -1);
     HandOverDuties(tactics.inst, std::span(tactics.lineUp).first(FirstSub), std::span(side).first(FirstSub));
     tactics.lineUp = side;
+    for (int player : side) Player::SetFirstTeam(player); // a reserve who is needed, as long as there is room
     tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side);
     game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
 }

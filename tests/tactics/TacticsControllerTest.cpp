@@ -9,6 +9,7 @@
 #include "core/Translation.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
+#include "tactics/BestSide.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
@@ -173,6 +174,26 @@ TEST_F(Editing, PicksTheBestSideAndTheBestBench) {
     const auto isKeeper = [](int player) { return Player::GetPosition(player) == PLAYER_POS_GK; };
     EXPECT_EQ(std::count_if(stored.lineUp.begin() + 11, stored.lineUp.end(), isKeeper), 1);
     EXPECT_EQ(stored.lineUp[11], players[11]); // the best of those who are left
+}
+
+TEST_F(Editing, PicksReservesAndKeepersBeforeItLeavesAGap) {
+    std::vector<int> reserves;
+    for (int i = 0; i < 6; ++i) reserves.push_back(Add(Own, PLAYER_POS_ANY_MID, 95));
+    for (int id : reserves) Player::GetStatus(id)->firstTeam = false;
+    for (int slot : {1, 6, 9}) Injure(players[slot]);
+    const auto called = [&] {
+        TacticsController::AutoPickTeam();
+        return std::ranges::count_if(reserves, [&](int id) { return std::ranges::count(stored.lineUp, id); });
+    };
+    EXPECT_EQ(called(), 3); // however good they are
+    EXPECT_EQ(std::ranges::count(stored.lineUp, 0), 0);
+
+    std::vector<int> keepers;
+    for (int rating : {60, 70, 50}) keepers.push_back(Add(Opponent, PLAYER_POS_GK, rating));
+    for (int i = 0; i < 9; ++i) Add(Opponent, PLAYER_POS_DC, 70);
+    const auto side = BestSide::Pick(Opponent, 0, -1, -1);
+    EXPECT_EQ(std::count(side.begin(), side.begin() + 11, 0), 0);
+    EXPECT_EQ(side[0], keepers[1]);
 }
 
 class EditingInAMatch : public Editing {
