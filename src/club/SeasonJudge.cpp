@@ -87,10 +87,11 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
 
 bool SeasonJudge::IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID) {
     constexpr int oneWin = 3;
-    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID),
-                                   LeagueData::GetLeagueData(league.LeagueDataID).LastPlaceOnTheWayUp());
-    return league.Points(league.GetClubIDIndex(clubID)) + oneWin
-           >= league.Points(league.ClubIX[lastPlace - 1]);
+    const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
+    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID), rules.LastPlaceOnTheWayUp());
+    const int club = league.GetClubIDIndex(clubID), matches = rules.NumRounds * (league.NumClubs() - 1);
+    if (league.GamesPld[club] >= matches) return league.GetLeaguePositionOfClub(clubID) <= lastPlace;
+    return league.Points(club) + oneWin >= league.Points(league.ClubIX[lastPlace - 1]);
 }
 
 bool SeasonJudge::IsUsersAimInReach() {

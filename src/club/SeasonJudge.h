@@ -20,7 +20,8 @@ int GetExpectedPlace(short clubID); // by the table, or by strength while it doe
 Verdict Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed);
 Verdict JudgeUser();
 
-// Whether he has what was asked, is in the play-offs for promotion, or lacks no more than one win
+// Whether he has what was asked, is in the play-offs for promotion, or lacks no more than one win while there
+// are matches left
 bool IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID);
 bool IsUsersAimInReach();
 } // namespace SeasonJudge

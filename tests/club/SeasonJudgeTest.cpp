@@ -72,5 +72,10 @@ TEST_F(JudgeOfASeason, GivesNobodyUpWhoIsInThePlayoffsOrOneWinShort) {
         rules.NumPlayoffPromoted = inPlayoffs;
         EXPECT_TRUE(SeasonJudge::IsInReach(aim, league, last)) << static_cast<int>(aim);
         EXPECT_FALSE(SeasonJudge::IsInReach(aim, league, last + 1)) << static_cast<int>(aim);
+
+        ChosenLeague final = league; // no win can come any more
+        final.GamesPld.fill(static_cast<byte>(rules.NumRounds * (rules.NumTeams - 1)));
+        EXPECT_TRUE(SeasonJudge::IsInReach(aim, final, last - 1)) << static_cast<int>(aim);
+        EXPECT_FALSE(SeasonJudge::IsInReach(aim, final, last)) << static_cast<int>(aim);
     }
 }
