@@ -163,7 +163,7 @@ void LoanBidWithdrawn(const LoanBid& bid);
 void LoanContractWithdrawn(const LoanBid& bid);
 void LoanContractCancelled(const LoanBid& bid);
 void LoanContractAccepted(const LoanBid& bid, const Transfer& loan);
-void PlayerRecalledFromLoan(int playerID, const Transfer& transfer);
+void PlayerBackFromLoan(int playerID, const Transfer& transfer, int variant); // 0 early, 1 as agreed
 void LoanedOutPlayers(const std::vector<Transfer>& loans);
 
 // Moves that wait for their date

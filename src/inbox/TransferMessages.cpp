@@ -272,13 +272,15 @@ void MessageManager::LoanContractAccepted(const LoanBid& bid, const Transfer& lo
     Messages::Create(MessageID::Loan_Contract_Accepted, std::move(player));
 }
 
-void MessageManager::PlayerRecalledFromLoan(int playerID, const Transfer& transfer) {
-    Messages::Create(MessageID::Player_Recalled_From_Loan, PlayerMessage{.PlayerId = playerID,
-                                                                         .MessageTransferProper = transfer,
-                                                                         .ClubID = transfer.ClubIDOld,
-                                                                         .ClubID2 = transfer.ClubIDNew,
-                                                                         .ClubFromID = transfer.ClubIDOld,
-                                                                         .ClubToID = transfer.ClubIDNew});
+void MessageManager::PlayerBackFromLoan(int playerID, const Transfer& transfer, int variant) {
+    Messages::Create(MessageID::Player_Recalled_From_Loan,
+                     PlayerMessage{.PlayerId = playerID,
+                                   .MessageTransferProper = transfer,
+                                   .ClubID = transfer.ClubIDOld,
+                                   .ClubID2 = transfer.ClubIDNew,
+                                   .ClubFromID = transfer.ClubIDOld,
+                                   .ClubToID = transfer.ClubIDNew},
+                     variant);
 }
 
 void MessageManager::LoanedOutPlayers(const std::vector<Transfer>& loans) {

@@ -250,7 +250,7 @@ class Sender {
         Mail::LoanContractCancelled(bid);
         Mail::LoanContractAccepted(bid, loan);
         Mail::UnmanagedTransferBidRejected(bid);
-        Mail::PlayerRecalledFromLoan(player, loan);
+        for (int variant : {0, 1}) Mail::PlayerBackFromLoan(player, loan, variant);
         Mail::LoanedOutPlayers({loan, loan});
         const PendingTransfer pending{
             .clubIdOld = other, .clubIdNew = user, .amount = 9'000, .playerId = stranger, .date = date};

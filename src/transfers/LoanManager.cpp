@@ -128,8 +128,7 @@ void LoanManager::processLoanBids(bool isLastDay) {
         if (bid.processed == ACCEPTED && IsUsers(bid.clubidto)) {
             Market().acceptContractOffer(bid);
         } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidto)) {
-            if (isLastDay || now - bid.date > TransferBidManager::BID_RESPONSE_DEADLINE)
-                withdrawLoanBid(bid.playerid, bid.clubidfrom);
+            if (isLastDay || now - bid.date > TransferBidManager::BID_RESPONSE_DEADLINE) forgetLoanBid(bid);
         } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidfrom)) {
             AnswerUser(bid);
         }
@@ -199,6 +198,11 @@ void LoanManager::acceptLoanBid(LoanBid& bid) {
     Messages::RefreshMessages();
 }
 
+void LoanManager::forgetLoanBid(const LoanBid& bid) {
+    Messages::DeleteLoanBidReceivedForPlayer(bid.playerid, bid.clubidfrom);
+    Remove(bid);
+}
+
 void LoanManager::Remove(const LoanBid& bid) {
     std::erase_if(loanBids, [&](const LoanBid& each) { return &each == &bid; });
 }
@@ -208,8 +212,7 @@ void LoanManager::rejectLoanBid(LoanBid& bid) {
         bid.processed = LOAN_BID_REJECTED;
         MessageManager::LoanBidRejected(bid);
     }
-    Messages::DeleteLoanBidReceivedForPlayer(bid.playerid, bid.clubidfrom);
-    Remove(bid);
+    forgetLoanBid(bid);
 }
 
 void LoanManager::rejectLoanBidForPlayerFromClub(short clubId, int playerId) {
@@ -300,23 +303,20 @@ void LoanManager::SetupLoanReturnTransfer(Transfer& loan) {
                                    .date = loan.LoanEndDate});
 }
 
-// Brings a player back before his time; null when nothing is agreed about his return.
-const Transfer* LoanManager::EndLoan(int playerID) {
+// Brings a player back before his time; false when nothing is agreed about his return.
+bool LoanManager::EndLoan(int playerID) {
     const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
-    if (!agreed || agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return nullptr;
+    if (!agreed || agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return false;
     const PendingTransfer comesBack = *agreed;
     if (Transfer* loan = Market().historyManager.GetRunningLoan(playerID))
         loan->LoanEndDate = Game::instance->CurrentDate;
     Market().pendingTransfers.removePendingTransfer(playerID);
     comesBack.Process();
-    return &Market().historyManager.transferHistory.back();
+    return true;
 }
 
 bool LoanManager::RecallPlayerFromLoan(int playerID) {
-    if (!IsUsers(Player::GetClubIDLoanParent(playerID))) return false;
-    const Transfer* move = EndLoan(playerID);
-    if (move) MessageManager::PlayerRecalledFromLoan(playerID, *move);
-    return move != nullptr;
+    return IsUsers(Player::GetClubIDLoanParent(playerID)) && EndLoan(playerID);
 }
 
 bool LoanManager::TerminatePlayerLoan(int playerID) {

@@ -72,7 +72,8 @@ class LoanManager {
   private:
     void AnswerUser(LoanBid& bid);
     void rejectLoanBid(LoanBid& bid);
+    void forgetLoanBid(const LoanBid& bid); // with its letter
     void Remove(const LoanBid& bid);
     bool unmanagedClubMakeLoanApproach(int playerId, short currentClubId, short approachingClubId);
-    static const Transfer* EndLoan(int playerID);
+    static bool EndLoan(int playerID);
 };

@@ -45,10 +45,13 @@ void ReturnFromLoan(const PendingTransfer& loan) {
     const bool toUser = IsUsers(loan.clubIdNew);
     const ePlayerSquadStatus place =
         toUser ? PlaceAtHome(loan.clubIdNew, loan.playerId) : ePlayerSquadStatus::None;
-    TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew, loan.amount, 0,
-                                   DateTime::min(), place, toUser);
-    if (toUser) Market().transferListManager.AddToLoanList(loan.playerId); // he can go again
+    const auto move = TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew,
+                                                     loan.amount, 0, DateTime::min(), place, toUser);
     Player::Get(loan.playerId).LoanParentClubId = 0;
+    if (!toUser) return;
+    Market().transferListManager.AddToLoanList(loan.playerId); // he can go again
+    const bool isRecalled = loan.date > Game::instance->CurrentDate;
+    if (move) MessageManager::PlayerBackFromLoan(loan.playerId, *move, isRecalled ? 0 : 1);
 }
 
 void Buy(const PendingTransfer& purchase) {

@@ -697,6 +697,29 @@ TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
     }
 }
 
+TEST_F(MarketTest, OneLetterTellsWhoIsBackAndUnansweredRequestsEndQuietly) {
+    const int player = OwnPlayer();
+    Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addYears(4);
+    const auto letters = [&](MessageID id) {
+        return std::ranges::count_if(Club().messages, [=](const Message& letter) {
+            return letter.Player.PlayerId == player && (id == MessageID{} || letter.TemplateID == id);
+        });
+    };
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), player, 0, 3, {}));
+    EXPECT_EQ(letters(MessageID::Loan_Bid_Recieved), 1);
+    NextDay(15);
+    EXPECT_FALSE(Bids().loanManager.UnprocessedLoanBid(player));
+    EXPECT_EQ(letters({}), 0);
+
+    const auto loan = TransferPlayer::transferPlayer(player, user, OtherClub(), TransferBid::LOAN_AMOUNT, 0,
+                                                     DateTime::min(), ePlayerSquadStatus::None, true);
+    ASSERT_TRUE(loan);
+    TheGame().CurrentDate = loan->LoanEndDate;
+    Market().pendingTransfers.Process(loan->LoanEndDate);
+    EXPECT_EQ(Player::GetClubID(player), user);
+    EXPECT_EQ(letters(MessageID::Player_Recalled_From_Loan), 1);
+}
+
 TEST_F(MarketTest, AClubLendsAndBorrowsTheSamePlayerTwice) {
     const int lent = OwnPlayer(), borrowed = FindForSale();
     const short owner = Player::GetClubID(borrowed);
