@@ -232,6 +232,14 @@ void Messages::DeleteScoutReports() {
         [](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });
 }
 
+bool Messages::HasRequestOfToday() {
+    const ManagedClub* club = Game::GetCurrentUserClub();
+    return club && std::ranges::any_of(club->messages, [](const Message& message) {
+               return message.Player.IsConcernType && message.Player.PlayerPromise
+                      && message.Date.date() == Game::instance->CurrentDate.date();
+           });
+}
+
 void Messages::DeleteOldConcernsMessages() {
     const DateTime now = Game::instance->CurrentDate;
     DeleteWhere([&](const Message& message) {

@@ -114,6 +114,25 @@ TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {
     EXPECT_FALSE(isUpset(tooGood));
 }
 
+TEST_F(Concerns, ReachTheManagerInOneLetterADayTheGravestFirst) {
+    const std::array players{Add(Own, PLAYER_POS_MC, 60), Add(Own, PLAYER_POS_MC, 80),
+                             Add(Own, PLAYER_POS_MC, 70)};
+    Player::Get(players[2]).Concerns.ClubResults.Concern = 3;
+    const auto& letters = Game::CurrentManagedClub().messages;
+    for (const int writer : {players[2], players[1]}) { // the unhappiest, then the best of the others
+        for (int id : players) {
+            if (letters.size() == 1 && id == players[2]) continue;
+            Player::GetStatus(id)->Concerns.ContractSquadStatusExtra.Reset();
+        }
+        const std::size_t before = letters.size();
+        ConcernChecks::RunForClub(ConcernType::SquadStatus, Own); // nobody has a place in the squad
+        ASSERT_EQ(letters.size(), before + 1);
+        EXPECT_EQ(letters.back().Player.PlayerId, writer);
+        for (int id : players) EXPECT_TRUE(Player::HasConcern(id));
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(1);
+    }
+}
+
 TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
     for (int month = 1; month <= 6; ++month) PlayMatch(DateTime(2020, month, 10, 15));

@@ -343,7 +343,11 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     const PlayerSquad* squad = Club::GetPlayers(clubID);
     if (!squad) return;
     const bool ours = clubID == Game::GetCurrentUserClubID();
-    const std::vector<int> players = squad->players;
+    std::vector<int> players = squad->players;
+    if (ours) { // the unhappiest speaks first, of several the best player
+        std::ranges::reverse(players);
+        std::ranges::stable_sort(players, {}, Player::GetMorale);
+    }
     const auto forEach = [&](bool alsoLoaned, auto check) {
         for (int id : players) {
             PlayerData& player = Player::Get(id);

@@ -31,6 +31,7 @@ void PlayerConcernsPromiseManager::ConcernChanged(int playerID, const PlayerConc
     const ConcernType type = concern.GetConcernType();
     if (std::ranges::any_of(manager->PromiseList, [&](const auto& p) { return p.GetConcernType() == type; }))
         return;
+    if (Messages::HasRequestOfToday()) return; // one letter a day; the report on morale tells of the others
     if (std::optional<PlayerPromise> request = PlayerPromise::CreateRequest(playerID, concern))
         manager->RequestList.push_back(std::move(*request));
 }
