@@ -252,6 +252,27 @@ TEST_F(LentPlayer, HoldsNobodyToAPromiseThatEndedMeanwhile) {
               0);
 }
 
+class UsersSquad : public BegunCareer {
+  protected:
+    UsersSquad() : BegunCareer("ENG") {}
+};
+
+TEST_F(UsersSquad, WhoHasJustSignedWantsNoBiggerClub) {
+    const short own = Game::GetCurrentUserClubID();
+    const std::vector<int> squad = Club::GetPlayers(own)->players;
+    for (int id : squad) {
+        PlayerData& player = Player::Get(id);
+        const bool isStar = id == squad[0] || id == squad[1];
+        player.CacheRating = player.Rating = player.Potential = isStar ? 90 : 60;
+        player.DateOfBirth = TheGame().CurrentDate.addYears(-25);
+        player.LastTransferDate = DateTime::min();
+        player.ContractExpiryDate = Player::GetNextContractExpiryDate(-1).addYears(id == squad[0] ? 4 : 1);
+    }
+    ConcernChecks::RunForClub(ConcernType::ClubStatus, own);
+    EXPECT_FALSE(Player::Get(squad[0]).Concerns.ClubStatus.IsConcerned());
+    EXPECT_TRUE(Player::Get(squad[1]).Concerns.ClubStatus.IsConcerned());
+}
+
 TEST(ConcernsScheduler, AnAppointmentReplacesTheWaitInTheQueue) {
     PlayerConcernsScheduler scheduler;
     ConcernsTrigger& wages = scheduler.triggers.at(ConcernType::ContractWage);

@@ -58,6 +58,16 @@ void CheckOnPromises(int playerID, ConcernType type) {
         promises->CheckOnPromises(playerID, type);
 }
 
+bool HasRecentlySignedContract(int playerID) {
+    if (!Player::CanExtendContract(playerID)) return true;
+    const DateTime now = Game::instance->CurrentDate;
+    return std::ranges::any_of(Transfers::GetInstance().bidManager.transferBids, [&](const TransferBid& bid) {
+        return bid.playerId == playerID && bid.amount == TransferBid::NEW_CONTRACT_AMOUNT
+               && (bid.processed == eBidStatus::ACCEPTED || bid.processed == eBidStatus::ACCEPTED_FINALISED)
+               && (now - bid.date).days() <= 179;
+    });
+}
+
 // --- His place in the squad
 
 bool IsNotNeeded(const PlayerData& player) {
@@ -188,6 +198,8 @@ void CheckClubStatus(PlayerData& player) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
     int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
     if (level > 0 && CareerEnd::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
+    if (level > concern.Concern && IsOurs(player.PlayerId) && HasRecentlySignedContract(player.PlayerId))
+        return;
     if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
         concern.UpdateConcern(player.PlayerId, level);
     if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
@@ -226,18 +238,6 @@ float AveragePerformance(int playerID, const std::vector<FixtureRef>& fixtures) 
         total += fixture->PerformanceForPlayer(playerID);
     }
     return games < 2 ? 0 : static_cast<float>(total) / static_cast<float>(games);
-}
-
-// --- What he earns
-
-bool HasRecentlySignedContract(int playerID) {
-    if (!Player::CanExtendContract(playerID)) return true;
-    const DateTime now = Game::instance->CurrentDate;
-    return std::ranges::any_of(Transfers::GetInstance().bidManager.transferBids, [&](const TransferBid& bid) {
-        return bid.playerId == playerID && bid.amount == TransferBid::NEW_CONTRACT_AMOUNT
-               && (bid.processed == eBidStatus::ACCEPTED || bid.processed == eBidStatus::ACCEPTED_FINALISED)
-               && (now - bid.date).days() <= 179;
-    });
 }
 
 } // namespace
