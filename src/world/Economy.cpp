@@ -17,13 +17,8 @@ namespace {
 using namespace FinanceConfig;
 using Facilities::GetClubzoneRevenueIncrease;
 using Facilities::GetNextLevelClubzoneRevenueIncrease;
+using UserManagerProfileController::ApplyTrait;
 using enum ManagerTraitArea;
-
-double WithTrait(ManagerTraitArea area, double value) {
-    return UserManagerProfileController::UserHasTrait(area)
-               ? std::trunc(UserManagerProfileController::ApplyTrait(area, value))
-               : value;
-}
 
 double Increase(Facilities::Upgrade upgrade, bool clubZone) {
     return clubZone ? 1 + GetClubzoneRevenueIncrease(upgrade) : 1;
@@ -38,7 +33,7 @@ float TicketPriceWith(short club, float increase) {
     if (league == 0) return 0; // nobody to play against
     const double price = std::pow(static_cast<double>(rating), 4) * std::pow(static_cast<double>(league), 3)
                          * std::pow(static_cast<double>(rating / league), 4) / TicketPriceBaseValue;
-    return static_cast<float>(WithTrait(SponsorshipTicketPrice, (1 + increase) * static_cast<float>(price)));
+    return static_cast<float>(ApplyTrait(SponsorshipTicketPrice, (1 + increase) * static_cast<float>(price)));
 }
 
 double YearlyTvMoney(short club) {
@@ -150,7 +145,7 @@ int Economy::CalcSponsorshipMoney(short clubID) {
 }
 
 int Economy::CalcStartBalance(short clubID) {
-    return toInt(WithTrait(StartingBalance, StartBalanceWithoutTrait(clubID)));
+    return toInt(ApplyTrait(StartingBalance, StartBalanceWithoutTrait(clubID)));
 }
 int Economy::GetStartBalanceManagerIncrease(short clubID) {
     return CalcStartBalance(clubID) - StartBalanceWithoutTrait(clubID);

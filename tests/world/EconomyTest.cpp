@@ -3,6 +3,7 @@
 #include "TwoClubLeague.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
+#include "profile/UserManagerProfileController.h"
 
 using namespace Constants;
 
@@ -23,6 +24,19 @@ TEST_F(EconomyOfAClub, TicketsCostWhatTheTeamAndItsLeagueAreWorth) {
     // Three home games; a fifth of 30,000 pay three quarters of 14.
     Game::instance->g_LeagueData.at(League).NumRounds = 6;
     EXPECT_EQ(Economy::CalcSeasonTicketSales(Own), 3 * 63'000);
+}
+
+// A price that was cut to whole pounds for it alone cost small clubs a third of their ticket money.
+TEST_F(EconomyOfAClub, WhoeverSellsTicketsWellEarnsMoreAtEachClub) {
+    using namespace UserManagerProfileController;
+    for (const int rating : {40, 60, 80}) {
+        Rate(Own, rating);
+        SetNewUserProfile("Ada", ManagerType::TacticalManager, true);
+        const float usual = Economy::CalcClubTicketPricePrecise(Own, false);
+        SetNewUserProfile("Ada", ManagerType::SuitManager, true);
+        EXPECT_FLOAT_EQ(Economy::CalcClubTicketPricePrecise(Own, false), usual * 1.02f) << rating;
+    }
+    SetNewUserProfile("Ada", ManagerType::TacticalManager, true);
 }
 
 TEST_F(EconomyOfAClub, ExpectsFollowersAndATenthOfTheLeaguesAverage) {
