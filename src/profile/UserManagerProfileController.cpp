@@ -142,9 +142,11 @@ LevelReward GetLevelReward(int level) {
     return json::read<LevelReward>(Level(level).at("LevelReward"));
 }
 
-void AddManagerXPAfterMatch(ManagerPointAwardType award) {
-    const int experience = award == ManagerPointAwardType::WonMatch ? ExperienceOfWin : 100;
+int AddManagerXPAfterMatch(ManagerPointAwardType award) {
+    const int usual = award == ManagerPointAwardType::WonMatch ? ExperienceOfWin : 100;
+    const int experience = CustomerDataController::HasVip() ? 2 * usual : usual;
     CustomerDataController::GetUserManagerProfile()["ManagerXP"] = GetManagerXP() + experience;
+    return experience;
 }
 bool CanLevelUp() {
     return CustomerDataController::GetManagerLevel() < HighestLevel && GetManagerXP() >= GetNextLevelXP();

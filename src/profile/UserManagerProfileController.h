@@ -58,7 +58,7 @@ int GetManagerXP();     // gathered towards the next level
 int GetNextLevelXP();   // what that level asks for
 int GetManagerPoints(); // to spend on traits
 LevelReward GetLevelReward(int level);
-void AddManagerXPAfterMatch(ManagerPointAwardType award);
+int AddManagerXPAfterMatch(ManagerPointAwardType award); // what he got: members get the double
 bool CanLevelUp();
 void SaveAfterMatch(); // and rises, if he can
 

@@ -319,14 +319,14 @@ void Matchday::ProcessAfterMatchDay() {
 
     const int side = fixture->awayClubId() == club;
     const auto [result, event] = OutcomeFor(*fixture, side);
+    int experience = 0;
     if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING) // else nobody could rise by it
-        UserManagerProfileController::AddManagerXPAfterMatch(
+        experience = UserManagerProfileController::AddManagerXPAfterMatch(
             UserManagerProfileController::ManagerPointAwardType::WonMatch);
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
         UpdateManagerProfile(club, fixture->clubId[1 - side], result);
     UserManagerProfileController::SaveAfterMatch();
-    if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING)
-        MatchReward::Offer(UserManagerProfileController::ExperienceOfWin);
+    if (experience > 0) MatchReward::Offer(experience);
     AnalyticsLogger::LogEvent(event);
     CountHomeCrowd(*fixture, club);
 }
