@@ -109,7 +109,12 @@ ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
 }
 
 bool ManagerTraits::HasLearned() {
-    return OwnedTraits() != TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
+    const ManagerType own = UserManagerProfileController::GetManagerType();
+    return std::ranges::any_of(OwnedTraits(), [own](const Json& trait) {
+        const bool isFree = json::valueOr(trait, "BaseTrait", false)
+                            && json::valueOr(trait, "Type", ManagerType::Unselected) == own;
+        return !isFree || trait.at("CurrentTraitLevel").get<int>() > 0;
+    });
 }
 
 void ManagerTraits::ResetManagerPoints(std::function<void()> whenDone) {

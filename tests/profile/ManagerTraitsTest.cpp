@@ -52,6 +52,9 @@ TEST(ManagerTraits, MakeHimWhatHeInvestsMostIn) {
 
 TEST(ManagerTraits, ResetGivesBackEveryPointForCredits) {
     signIn(400);
+    Scheduler::RunUntilIdle();
+    CustomerDataController::GetCustomerData([] {}); // the server orders a profile in its own way
+    Scheduler::RunUntilIdle();
     EXPECT_FALSE(ManagerTraits::HasLearned());
     ManagerTraits::Buy(PlayerWages);
     Scheduler::RunUntilIdle();
@@ -94,6 +97,16 @@ TEST(ManagerTraits, ThatCantBeReadAreDroppedAndTheOthersStay) {
         EXPECT_EQ(offerOf(PlayerWages).Levels, 1) << key;
         EXPECT_TRUE(UserManagerProfileController::UserHasTrait(PlayerWages)) << key;
         EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::Bought) << key;
+    }
+}
+
+TEST(ManagerLevels, MembersRiseTwiceAsFast) {
+    for (const auto& [account, experience] : {std::pair{"{}", 25}, {R"({"VIP": true})", 50}}) {
+        SignIn(account);
+        EXPECT_EQ(UserManagerProfileController::AddManagerXPAfterMatch(
+                      UserManagerProfileController::ManagerPointAwardType::WonMatch),
+                  experience);
+        EXPECT_EQ(UserManagerProfileController::GetManagerXP(), experience);
     }
 }
 
