@@ -23,8 +23,7 @@ using Translation::GetText;
 
 namespace DataPackParser {
 
-short maxNamePackClubDataID = 0;
-int maxNamePackPlayerDataID = 0;
+int namePackVersion = 0;
 
 namespace {
 using Json = json::Value;
@@ -49,6 +48,7 @@ void ForEach(const Json& pack, const char* member, Apply apply) {
 }
 
 void check(const Json& pack) {
+    if (!pack.is_object()) throw json::Mismatch("a name pack is a record");
     for (const char* member :
          {"PlayerData", "ClubData", "LeagueData", "StadiumData", "ManagerData", "CupData"}) {
         ForEach(pack, member, [](int, const Json& entry) {
@@ -140,17 +140,15 @@ Json ReadNamePack(std::string_view document) {
 
 void ProcessNamePackData(const Json& pack, bool isLicensed) {
     Game& game = *Game::instance;
-    if (!isLicensed) maxNamePackClubDataID = maxNamePackPlayerDataID = 0;
+    namePackVersion = json::valueOr(pack, "Version", Game::GameStartDate.year());
     const auto picture = [isLicensed](const Json& entry, const char* folder, int id) {
         return isLicensed ? fmt::format("licensed/{}/{}", folder, id) : text(entry, "ImageURL");
     };
 
     ForEach(pack, "PlayerData", [&](int id, const Json& entry) {
-        if (!game.g_playerDataIDLookup.contains(id)) return;
         if (PlayerData* player = record(game.g_playerDataIDLookup, game.g_PlayerData, id))
             player->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"),
                                  picture(entry, "players", id));
-        if (!isLicensed) maxNamePackPlayerDataID = std::max(maxNamePackPlayerDataID, id);
     });
     ForEach(pack, "ClubData", [&](int longID, const Json& entry) {
         const auto id = static_cast<short>(longID);
@@ -160,7 +158,6 @@ void ProcessNamePackData(const Json& pack, bool isLicensed) {
             StadiumData* home = game.g_StadiumData.find(club->StadiumDataID);
             if (home && home->Name == before) home->Name = StadiumOf(*club);
         }
-        if (!isLicensed) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
     });
     ForEach(pack, "LeagueData", [&](int id, const Json& entry) {
         LeagueData* league = game.g_LeagueData.find(id);

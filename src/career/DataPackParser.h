@@ -9,9 +9,8 @@
 #include <string_view>
 
 namespace DataPackParser {
-// The highest ids that the last pack names: a pack below those of the world is out of date.
-extern short maxNamePackClubDataID;
-extern int maxNamePackPlayerDataID;
+// The year whose squads the last pack names, its "Version". One that doesn't say so goes with every year.
+extern int namePackVersion;
 
 nlohmann::ordered_json ReadNamePack(std::string_view document); // throws when anything in it is wrong
 

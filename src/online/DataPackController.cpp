@@ -134,13 +134,6 @@ void Ask(const char* operation, Json body, std::function<void(const Packs*)> whe
     });
 }
 
-template <class Table>
-int highestID(const Table& table) {
-    int highest = 0;
-    for (const auto& [dataID, id] : table) highest = std::max<int>(highest, dataID);
-    return highest;
-}
-
 } // namespace
 
 void ApplyDefaultDataPack() {
@@ -192,12 +185,7 @@ bool IsCorrectDataPackLoaded() {
 }
 
 bool IsDataPackOutOfDate() {
-    const bool isOfTheGame = LoadedDataPackId == DefaultPackID || LoadedDataPackId == NumbersPackID
-                             || LocalPacks::ComesWithTheGame(Chosen().DataPackURL);
-    if (isOfTheGame) return false;
-    const Game& game = *Game::instance;
-    return DataPackParser::maxNamePackClubDataID < highestID(game.g_ClubDataIDLookup)
-           || DataPackParser::maxNamePackPlayerDataID < highestID(game.g_playerDataIDLookup);
+    return DataPackParser::namePackVersion < Game::GameStartDate.year();
 }
 
 bool ShouldForceDataPackSelection() {

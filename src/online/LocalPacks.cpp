@@ -74,10 +74,6 @@ std::string Add(Json& account, const Json& request) {
     return "";
 }
 
-bool ComesWithTheGame(const std::string& address) {
-    return address.starts_with(Samples);
-}
-
 std::optional<std::string> Read(const std::string& address) {
     if (address.starts_with(Samples))
         return Files::ReadResource("sample-packs/" + Files::SafeName(address.substr(Samples.size())));

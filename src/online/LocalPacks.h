@@ -12,6 +12,5 @@ using Json = nlohmann::ordered_json;
 
 Json List(const Json& account, const std::string& search = ""); // whose name has this in it
 std::string Add(Json& account, const Json& request);            // what is wrong with it, or nothing
-bool ComesWithTheGame(const std::string& address);
-std::optional<std::string> Read(const std::string& address); // of a file in that folder only
+std::optional<std::string> Read(const std::string& address);    // of a file in that folder only
 } // namespace LocalPacks

@@ -19,6 +19,7 @@ class NamePacks : public OwnDevice {
         std::filesystem::create_directories(Files::DataFolder() / "NamePacks");
         put("Elms", R"({"ClubData": [{"ID": 49, "Name": "Elm Street"}]})");
         put("Broken", R"({"ClubData": [{"ID": 49, "Name": "Nobody"}, {"ID": "x"}]})");
+        put("List", R"([{"ID": 49, "Name": "Nobody"}])");
         driver::LoadWorld();
         usual = nameOfClub();
         SignIn("{}");
@@ -90,6 +91,14 @@ TEST_F(NamePacks, AreChosenWhateverTheirFilesAreCalled) {
     EXPECT_EQ(DataPackController::GetSelectedDataPackName(), "M\ufffdnchen");
 }
 
+TEST_F(NamePacks, AreOldWhenTheirVersionIsNotWhenTheyAreSmall) {
+    put("Past", R"({"Version": 2019, "ClubData": [{"ID": 49, "Name": "Elm Street"}]})");
+    for (const auto& [name, isOld] : {std::pair{"elms", false}, {"past", true}, {"lions", false}}) {
+        ASSERT_TRUE(choose(find(name)));
+        EXPECT_EQ(DataPackController::IsDataPackOutOfDate(), isOld) << name;
+    }
+}
+
 TEST_F(NamePacks, NameAClubsHomeWithIt) {
     ASSERT_TRUE(choose(find("elms")));
     const short club = Game::instance->g_ClubDataIDLookup.at(49);
@@ -108,8 +117,10 @@ TEST_F(NamePacks, ThatComeWithTheGameTellClubsApart) {
 
 TEST_F(NamePacks, ThatCannotBeUsedChangeNothing) {
     ASSERT_TRUE(choose(find("elms")));
-    const DataPackMetaData broken[] = {
-        find("broken"), {.DataPackID = 5}, {.DataPackID = 6, .DataPackURL = "local:../account.json"}};
+    const DataPackMetaData broken[] = {find("broken"),
+                                       find("list"),
+                                       {.DataPackID = 5},
+                                       {.DataPackID = 6, .DataPackURL = "local:../account.json"}};
     for (const DataPackMetaData& pack : broken) {
         EXPECT_FALSE(choose(pack)) << pack.DataPackURL;
         EXPECT_EQ(nameOfClub(), "Elm Street");

@@ -29,7 +29,9 @@ Routine openChoice(int screenID) {
         ModalController::ShowDataPackModal();
         co_return;
     }
-    if (Translation::Language() == "de_DE") DataPackController::ApplyLicensedDataPack();
+    if (Translation::Language() == "de_DE"
+        && DataPackController::LoadedDataPackId == DataPackController::DefaultPackID)
+        DataPackController::ApplyLicensedDataPack();
     DataPackController::DeletePictures();
     ModalController::CloseAllModals();
     UI::ChangeScreen(screenID);
