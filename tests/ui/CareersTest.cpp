@@ -3,12 +3,14 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/CompetitionConstants.h"
+#include "core/Translation.h"
 #include "driver/Career.h"
 #include "engine/timeline/engineStates.h"
 #include "game/ModalController.h"
 #include "game/StartUp.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "online/ServerSettings.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
@@ -104,6 +106,37 @@ TEST_F(Careers, OneThatCannotBeginLeadsBackToTheMenu) {
     click("Modals/Notification/Close");
     start(12);
     EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
+}
+
+TEST_F(Careers, HaveTheNamesThatHeHasChosenInGermanToo) {
+    const short club = driver::StrongestClub("GER");
+    std::filesystem::create_directories(Files::DataFolder() / "NamePacks");
+    Files::Write(Files::DataFolder() / "NamePacks/Own.json",
+                 fmt::format(R"({{"ClubData": [{{"ID": {}, "Name": "Elm Street"}}]}})",
+                             Game::instance->g_ClubData.at(club).ClubDataID));
+    Start(DataPackController::ChangeNamePack({.DataPackID = 7, .DataPackURL = "local:Own.json"},
+                                             [](bool success) { EXPECT_TRUE(success); }));
+    Scheduler::RunUntilIdle();
+    Translation::UseLanguage("de_DE");
+    click("Screens/MainMenu/NewGameNoSave");
+    Translation::UseLanguage("en_EN");
+    EXPECT_EQ(Club::GetName(club), "Elm Street");
+    DataPackController::ApplyDefaultDataPack();
+}
+
+TEST_F(Careers, AChallengeIsToldAfterWhateverElseIsSaid) {
+    start(12);
+    Game::ChallengeMode = true;
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().OptionalChallenge.resize(1);
+    UI::ChangeScreen(Constants::SQUAD_LIST_SCREEN);
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+    ModalController::ShowLevelUpModal(2);
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(ui::stage()["Modals"].count(), 1);
+    ModalController::CloseModal();
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(ui::stage()["Modals"].find("Challenge"));
+    Game::ChallengeMode = false;
 }
 
 TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {

@@ -13,8 +13,6 @@
 #include "screens/shop/VipOffer.h"
 #include "shop/AdsController.h"
 
-#include <utility>
-
 namespace {
 
 constexpr double Pause = 300; // seconds between two of them; the next edition has a rule of its own
@@ -52,19 +50,24 @@ Routine Offer() {
         NextEdition::LaunchIfRequired();
 }
 
-// On its first day, a challenge tells what it is about.
+bool isUntold() {
+    const UsersChallenge& challenge = *Game::instance->UsersChallenge;
+    return Game::ChallengeMode && challenge.CurrentChallenge && !challenge.IsTold;
+}
+
+// On its first day, a challenge tells what it is about: after whatever else is said then.
 Routine brief() {
     co_await Seconds(0.5);
-    if (!isFree() || !Game::ChallengeMode) co_return;
+    co_await Until(isFree);
+    if (!isUntold()) co_return;
+    Game::instance->UsersChallenge->IsTold = true;
     ModalController::ShowChallengeModal();
 }
 
 } // namespace
 
 void ShowRequiredModalForOverviewScreenAutomatically() {
-    UsersChallenge& challenge = *Game::instance->UsersChallenge;
-    if (Game::ChallengeMode && challenge.CurrentChallenge && !std::exchange(challenge.IsTold, true))
-        return Start(brief());
+    if (isUntold()) return Start(brief());
     if (isWaiting) return;
     isWaiting = true;
     Start(Offer());

@@ -57,13 +57,13 @@ class SaveLoadScreen {
         drawSaveSlots();
     }
 
-    // The best of it: there is one line
+    // The best of it: there is one line. Challenges have their slots without it.
     void drawVIPOffer() {
         std::vector<std::string> lines = VipLines(Constants::PRODUCT_ID_VIP);
         lines.resize(3);
         dialog["VIPPanel"]
             .text(GetText("vip-member"))
-            .shown(!CustomerDataController::HasGoldVip())
+            .shown(kind == SaveKind::Career && !CustomerDataController::HasGoldVip())
             .onClick(ShowVIPModal);
         dialog["VIPPanel/Offer"].text(fmt::format("{}", fmt::join(lines, " · ")));
     }
