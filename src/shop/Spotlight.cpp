@@ -21,6 +21,7 @@
 #include <algorithm>
 #include <array>
 #include <limits>
+#include <optional>
 #include <random>
 #include <string>
 
@@ -119,13 +120,14 @@ std::vector<int> draw(const Rules& rules) {
 constexpr std::array<const char*, Shown> Places = {"spotlightspecial", "spotlight1", "spotlight2",
                                                    "spotlight3"};
 
-std::vector<int> stored(const Rules& rules) {
+// Nothing when one of them can't be had any more
+std::optional<std::vector<int>> stored(const Rules& rules) {
     std::vector<int> players;
     for (const char* place : Places) {
         const int player = Preferences::GetInt(place + rules.suffix);
-        if (player == 0 && !players.empty()) break; // a small world
+        if (player == 0) break; // a small world, or a challenge that allows few
         const PlayerData* data = Game::instance->g_PlayerData.find(player);
-        if (!data || !isSuitable(*data, PlayerData::MinRating)) return {};
+        if (!data || !isSuitable(*data, PlayerData::MinRating)) return std::nullopt;
         players.push_back(player);
     }
     return players;
@@ -147,8 +149,8 @@ std::vector<int> GetPlayers(Kind kind) {
     const bool isOfThisHour = Preferences::GetInt("spotlightsave" + rules.suffix, -2) == SaveGame::currentSlot
                               && Preferences::GetInt("spotlightseed" + rules.suffix, -1)
                                      == CustomerDataController::ServerTime().hour();
-    const std::vector<int> players = isOfThisHour ? stored(rules) : std::vector<int>{};
-    return players.empty() ? redraw(rules) : players;
+    const std::optional<std::vector<int>> players = isOfThisHour ? stored(rules) : std::nullopt;
+    return players ? *players : redraw(rules);
 }
 
 void RefreshPurchase(Kind kind) {

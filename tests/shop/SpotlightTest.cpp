@@ -1,5 +1,6 @@
 #include "shop/Spotlight.h"
 
+#include "platform/Preferences.h"
 #include "profile/UsersChallenge.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
@@ -35,6 +36,8 @@ TEST_F(InTheSpotlight, StandFourOfOtherClubsForAnHour) {
 TEST_F(InTheSpotlight, StandFewerInASmallWorld) {
     EXPECT_TRUE(Players().empty());
     const int only = Add(Opponent, Constants::PLAYER_POS_FC, 70);
+    EXPECT_TRUE(Players().empty()) << "nobody is looked for twice in an hour";
+    Preferences::Delete("spotlightseed"); // the next hour
     EXPECT_EQ(Players(), std::vector{only});
 
     Game::ChallengeMode = true;
