@@ -1,5 +1,6 @@
 // How a league's season is laid out over the year, and the friendlies before it.
 #include "competitions/Season.h"
+#include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
@@ -116,9 +117,15 @@ TEST(Seasons, GoOnUntilTheSummerOrWinterOfTheirCountry) {
             if (first == DateTime::min()) first = match->Time;
             last = match->Time;
         }
-        for (const auto& [league, days] : leagues)
+        for (const auto& [league, days] : leagues) {
             EXPECT_LE((days.first.addYears(1) - days.second).days(), LongestPause)
                 << LeagueData::GetName(league);
+            const int association = LeagueData::GetLeagueData(league).AssociationID;
+            if (!Association::IsSingleYearSeason(association)) continue;
+            EXPECT_EQ(days.second.year(), days.first.year()) << LeagueData::GetName(league);
+            const DateTime cupFinal = Cup::GetMainCupFirstRoundDate(association, 1);
+            EXPECT_EQ(cupFinal.year(), days.first.year()) << LeagueData::GetName(league);
+        }
     }
     Game::instance.reset();
 }

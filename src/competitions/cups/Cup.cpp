@@ -330,7 +330,9 @@ DateTime Cup::GetRoundDate(int roundNum, const Cup& cup, int legNum) {
 
 DateTime Cup::GetMainCupFirstRoundDate(int associd, int numRounds) {
     const DateTime start = Association::GetSeasonStartDate(associd, TheGame().g_season->SeasonID);
-    return start.addHours(15).addDays(322 - 28 * numRounds);
+    const bool isShort =
+        Association::IsSingleYearSeason(associd) && start.month() > 2; // it ends with the year
+    return start.addHours(15).addDays((isShort ? 294 : 322) - 28 * numRounds);
 }
 
 DateTime Cup::GetMainCupNextRoundDate(DateTime previousRound) {

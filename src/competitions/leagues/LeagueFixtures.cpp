@@ -130,7 +130,10 @@ class LeagueCalendar {
     }
 
     bool PlaysMidweek(int matchday, DateTime wednesday) const {
-        const int weeksNeeded = matchdays + 3 + BreakWeeks();
+        // A season that is named after one year ends in it, even when it begins in March.
+        const int weeksLate =
+            Association::IsSingleYearSeason(league.AssociationID) ? 2 * (seasonStart.month() - 1) : 0;
+        const int weeksNeeded = matchdays + 3 + BreakWeeks() + weeksLate;
         const int density = weeksNeeded < 41 ? 1 : weeksNeeded < 47 ? 2 : 3;
         if (matchday + 3 <= (matchdays + 3) / density || matchday == matchdays - 2) return false;
         const int week = (wednesday.day() - 1) / 7 + 1;
