@@ -349,7 +349,8 @@ std::string cCommentary::runKey() const {
 cCommentary::Line cCommentary::sayPass() {
     constexpr float steep = 2;
     Line line = saySimple("");
-    if (match.nextTeamInPlay == match.teamInPlay) {
+    const bool isHisAgain = match.nextPlayerOnBall == match.playerOnBall;
+    if (match.nextTeamInPlay == match.teamInPlay && !isHisAgain) {
         line.key = getComment(getPassFlags(), CommentaryGroup::Pass);
         line.other = line.side;
         line.player1 = match.nextPlayerOnBall;

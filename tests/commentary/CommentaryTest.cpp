@@ -25,6 +25,7 @@ struct Situation {
     Info info{};
     Info infoBefore{};
     Info infoAfter{};
+    int receiver = 10;
 };
 
 // The home side's number 9 has the ball, as he had before; a pass goes to number 10.
@@ -43,7 +44,8 @@ class CommentaryTest : public testing::Test {
         std::tie(match.action, match.prevAction) = std::tie(now.action, now.actionBefore);
         match.teamInPlay = HOME;
         std::tie(match.prevTeamInPlay, match.nextTeamInPlay) = std::tie(now.sideBefore, now.sideAfter);
-        std::tie(match.playerOnBall, match.prevPlayerOnBall, match.nextPlayerOnBall) = std::tuple(9, 9, 10);
+        std::tie(match.playerOnBall, match.prevPlayerOnBall, match.nextPlayerOnBall) =
+            std::tuple(9, 9, now.receiver);
         std::tie(match.engineStateInfo, match.prevEngineStateInfo, match.nextEngineStateInfo) =
             std::tie(now.info, now.infoBefore, now.infoAfter);
         return commentary.updateCommentary().value_or(cCommentaryRes{"nothing new"});
@@ -91,6 +93,7 @@ const Expected rules[] = {
     {"comm-p-", {.action = actions::PASS, .sideAfter = AWAY}},
     {"", {.action = actions::LONG_BALL, .sideAfter = AWAY}},
     {"comm-d-a-1", {.action = actions::DRIBBLE}},
+    {"comm-p-", {.action = actions::PASS, .receiver = 9}}, // it comes back to him
     {"comm-int-a-1", {.action = actions::DRIBBLE, .sideBefore = AWAY}},
     {"comm-col-a-1", {.action = actions::DRIBBLE, .before = HITTING_POST}},
     {"", {.action = actions::HOLD_BALL}},

@@ -43,7 +43,7 @@ TEST_F(Newcomers, BearTheNamesThatTheirCountryBeganWith) {
 }
 
 TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {
-    std::set<std::string> numbers = {"1", "2", "30000"};
+    std::set<std::string> numbers = {"1", "2", "30000", "58001"};
     int first = 0;
     for (const std::string& number : numbers) first = Named("Player", number);
     Game::instance->g_PlayerData_NextPlayerID = 29'000;

@@ -89,8 +89,8 @@ int Generator::GetHeightAgainst(int otherCountryID, int countryID) {
 void Generator::GiveOwnNumber(PlayerData& player) {
     const std::string& name = player.Surname;
     const bool isNumber = std::ranges::all_of(name, [](unsigned char c) { return std::isdigit(c) != 0; });
-    const int highest = Game::instance->g_player_respawnprofile->firstRespawnPlayerId;
-    if (isNumber) player.Surname = std::to_string(highest + player.PlayerId);
+    constexpr int beyondTheFirst = 100'000; // who were there at the beginning go by numbers below
+    if (isNumber) player.Surname = std::to_string(beyondTheFirst + player.PlayerId);
 }
 
 void Generator::KeepNamesApart(int firstNewPlayer) {
