@@ -25,18 +25,16 @@ Dialog {
         readonly property real column: (width - 2 * 36) / 3
 
         Label { height: 40; path: "Players/Positions/Title"; kind: "caption"; tone: Theme.muted }
-        Grid {
+        Flow { // the keeper, and three in each line before him
             id: positions
             y: 46
             width: players.column
-            height: 4 * 100
-            columns: 4
-            spacing: 10
+            spacing: 8
             Repeater {
                 model: here.at("Players/Positions/Rows").rows
                 Rectangle {
-                    width: (positions.width - 30) / 4
-                    height: 90
+                    width: index > 0 ? Math.floor((positions.width - 16) / 3) : positions.width
+                    height: 80
                     radius: Theme.radius
                     color: here.selected ? Theme.accent : tap.pressed ? Theme.pressed : Theme.raised
                     Label {

@@ -121,6 +121,7 @@ Dialog {
             x: managers.width * (index + 0.5) / 3 - width / 2; y: 6; z: 1
             width: 44; height: width; radius: width / 2
             color: Theme.surface
+            opacity: office.presence // the heads of the drawings are higher
             Picture { anchors { fill: parent; margins: 6 } name: "icons/down"; tint: Theme.gold }
             visible: dialog.choosing && dialog.wanted < 0 && office.closeness === 0 && figure.enabled
         }

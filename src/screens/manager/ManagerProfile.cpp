@@ -52,8 +52,10 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
     std::string text =
         GetText(trait.Levels ? "trait-improve" : "trait-learn",
                 {{"Old", trait.Effect}, {"New", trait.NextEffect}, {"Cost", std::to_string(trait.Cost)}});
-    if (trait.Area == ManagerTraitArea::StartingBalance && Game::GetCurrentUserClubID() != 0)
-        text = Translation::Sentences({text, GetText("trait-for-next-club")});
+    const char* from = trait.Area == ManagerTraitArea::StartingBalance ? "trait-for-next-club"
+                       : trait.Area == ManagerTraitArea::PlayerWages   ? "trait-for-new-contracts"
+                                                                       : nullptr; // at once
+    if (from && Game::GetCurrentUserClubID() != 0) text = Translation::Sentences({text, GetText(from)});
     ModalController::ShowConfirmModal(GetText(trait.Name), text, [&panel, area = trait.Area] {
         ModalController::CloseModal();
         if (ManagerTraits::Buy(area) != ManagerTraits::Answer::Bought) return;

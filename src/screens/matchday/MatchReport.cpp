@@ -98,7 +98,7 @@ void DrawScorePanel(ui::Element& screen, FixtureRef match, const FixtureKitHelpe
     drawCompetition(screen, *match);
     screen["Stadium"].text(Translation::List(
         {StadiumData::GetName(match->stadiumid), Util::NumberFormatter(match->attendance)}));
-    screen["Date"].text(Helpers::GetCurrentDateString(match->Time));
+    screen["Date"].text(Helpers::FormatShortDateForVersion(match->Time));
 }
 
 // --- What happened
