@@ -29,11 +29,11 @@ Dialog {
             id: positions
             y: 46
             width: players.column
-            spacing: 8
+            spacing: 6
             Repeater {
                 model: here.at("Players/Positions/Rows").rows
                 Rectangle {
-                    width: index > 0 ? Math.floor((positions.width - 16) / 3) : positions.width
+                    width: index > 0 ? Math.floor((positions.width - 12) / 3) : positions.width
                     height: 80
                     radius: Theme.radius
                     color: here.selected ? Theme.accent : tap.pressed ? Theme.pressed : Theme.raised
