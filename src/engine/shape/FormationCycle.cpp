@@ -2,6 +2,7 @@
 // made three times, so that each decision sees where the others would be at the end of the state.
 #include "engine/shape/FormationRuns.h"
 #include "engine/shape/ShapeMath.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <cmath>
@@ -172,7 +173,8 @@ float Pace::byDistance() const {
 
 void Pace::behindBall(float& weight) const {
     const auto position = player.currentTacticalPos;
-    if (cFormationConstants::POS_GK_DC_DLR_DM.contains(position)) {
+    const bool returns = !inPossession && closesRanks(side.currentStateTactics.inst);
+    if (returns || cFormationConstants::POS_GK_DC_DLR_DM.contains(position)) {
         const float ahead = ball.x - startX;
         weight = inPossession ? clampLow(ahead / 4, 0.3f, weight) : clampLow(ahead / 3, 0, weight);
     }

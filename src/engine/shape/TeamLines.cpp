@@ -215,6 +215,7 @@ struct Width {
 
 Width widthFor(const cTeam& side, const v3d& ball, bool attacking) {
     constexpr std::array<float, 4> narrower{5, 10, 5, 0};
+    constexpr float closed = 23; // a block of 32 m
     const cMatch& match = side.match;
     const float usual = narrower[side.currentStateTactics.inst.width];
     const float sway = std::clamp(ball.y * static_cast<float>(side.goalDirection) / 34, -1.0f, 1.0f);
@@ -232,7 +233,8 @@ Width widthFor(const cTeam& side, const v3d& ball, bool attacking) {
     default:
         break;
     }
-    return {attacking ? (usual + 9) / 2 : usual + 8, sway};
+    if (attacking) return {(usual + 9) / 2, sway};
+    return {closesRanks(side.currentStateTactics.inst) ? closed : usual + 8, sway};
 }
 
 void setEdges(cTeam& side, const Width& width, float follows) {

@@ -20,6 +20,13 @@ struct Orders {
     void shift(DecisionWeights& weights) const;
 };
 
+// Without the ball everybody hurries back behind it, and they close the middle: that is what parking the bus
+// brings.
+inline bool closesRanks(const cInstructions& inst) {
+    constexpr int veryDefensive = 1;
+    return inst.menbehindball || inst.mentality == veryDefensive;
+}
+
 // Everything that a passing style changes
 struct PassingStyle {
     std::span<const float> lengths; // what a pass counts, by distance
