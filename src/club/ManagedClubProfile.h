@@ -68,7 +68,7 @@ class ManagedClubProfile {
     short GoalsScoredSeason = 0;
     short GoalsConcededSeason = 0;
     short CleanSheetsSeason = 0;
-    short AttendanceSeason = 0; // thousands of spectators at the home matches
+    double AttendanceSeason = 0; // spectators at the home matches, in thousands
     short HomeMatchesSeason = 0;
 
     AchievementsTracker achievementsTracker;
@@ -106,9 +106,9 @@ class ManagedClubProfile {
     int GetBoardConfidence() const { return CurrentClubConfidence.BoardConfidence; }
     int GetManagerRating() { return CurrentClubConfidence.GetManagerRating(); }
     void SetRecordAttendance(int attendance, int visitors);
-    void AddAttendance(int thousands) { AttendanceSeason = static_cast<short>(AttendanceSeason + thousands); }
+    void AddAttendance(int spectators) { AttendanceSeason += spectators / 1000.0; }
     int GetAverageAttendance() const {
-        return HomeMatchesSeason == 0 ? 0 : AttendanceSeason * 1000 / HomeMatchesSeason;
+        return HomeMatchesSeason == 0 ? 0 : toInt(AttendanceSeason * 1000 / HomeMatchesSeason);
     }
     void IncreaseHomeMatches() { ++HomeMatchesSeason; }
 

@@ -133,7 +133,8 @@ TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
     Game& game = *Game::instance;
     game.g_scouting->Scouts = {1, 2, 3, 4, 5, 6};
     game.ManagedClubProfile->HomeMatchesSeason = 3;
-    game.ManagedClubProfile->AddAttendance(180);
+    for (const int crowd : {717, 1'200, 1'083}) game.ManagedClubProfile->AddAttendance(crowd);
+    EXPECT_EQ(game.ManagedClubProfile->GetAverageAttendance(), 1'000);
     game.jobApplicationManager->TakeJob(driver::StrongestClub("ESP"));
     EXPECT_EQ(game.g_scouting->Scouts.size(), Scouting::GetNoOfScouts(0));
     EXPECT_TRUE(game.g_scouting->ScoutingSearch.empty());

@@ -291,7 +291,7 @@ void CountHomeCrowd(const Fixture& match, short club) {
     ManagedClubProfile& profile = *CareerNow().ManagedClubProfile;
     if (match.homeClubId() != club || match.stadiumid != Club::GetStadiumDataID(club)) return;
     profile.IncreaseHomeMatches();
-    profile.AddAttendance(match.attendance / 1000);
+    profile.AddAttendance(match.attendance);
     if (match.attendance > profile.RecordAttendance)
         profile.SetRecordAttendance(match.attendance, match.awayClubId());
 }
