@@ -201,15 +201,18 @@ double RatingOf(const SeFixtureInfoTeamData& side) {
 }
 
 // The engine alone makes little of the difference between two squads. As in drawn matches it counts most
-// whether one is clearly better, less by how much. Equal sides stay as they are.
+// whether one is clearly better, less by how much. A person's players come to know each other fully, which
+// brings 3 % of every skill over what is drawn for the computer's: half of that is his wage.
 void TellStrength(std::array<SeFixtureInfoTeamData, 2>& sides) {
-    constexpr double most = 0.04;   // of every skill
-    constexpr double clearlyBy = 4; // points of average rating
+    constexpr double most = 0.04;      // of every skill
+    constexpr double clearlyBy = 4;    // points of average rating
+    constexpr double together = 0.015; // of every skill, for the computer
     const double lead = RatingOf(sides[HOME]) - RatingOf(sides[AWAY]);
     const double share = most * std::tanh(lead / clearlyBy);
     for (Side side : bothSides) {
+        const double more = (side == HOME ? share : -share) + (sides[side].isAI ? together : 0);
         for (auto& player : sides[side].players) {
-            if (player) Scale(*player, static_cast<float>(1 + (side == HOME ? share : -share)), true);
+            if (player) Scale(*player, static_cast<float>(1 + more), true);
         }
     }
 }
