@@ -30,21 +30,11 @@ std::string ChecksumOf(const json::Value& content, std::size_t size) {
     return fmt::format("{:08} {:08x}", size, crc32(0, bytes, static_cast<uInt>(text.size())));
 }
 
-// Takes the checksum out; older files have none. Damage leaves the size as it is: that was somebody by hand.
-bool TakeChecksum(json::Value& content, std::size_t size) {
-    const auto checksum = json::valueOr(content, Key, std::string());
-    content.erase(Key);
-    return checksum.empty() || checksum == ChecksumOf(content, size)
-           || std::strtoull(checksum.c_str(), nullptr, 10) != size;
-}
-
 // One of the two was lost or damaged, or an earlier version has written only one. Some files are hardly ever
 // written again.
 void MakeTwoAgain(const fs::path& whole, const fs::path& other) {
     try {
-        if (Files::Read(other) == Files::Read(whole)) return;
         Files::Copy(whole, other);
-        fs::last_write_time(other, fs::last_write_time(whole)); // it is no newer
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
@@ -53,17 +43,25 @@ void MakeTwoAgain(const fs::path& whole, const fs::path& other) {
 } // namespace
 
 json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Value&)) {
+    const auto first = Files::Read(file), second = Files::Read(CopyOf(file));
+    const bool areOfOneSize = first && second && first->size() == second->size();
     json::Value damaged = json::Value::object();
     for (const fs::path& copy : {file, CopyOf(file)}) {
         json::Value content = json::readFile(copy);
         if (content.empty()) continue;
-        const bool isWhole = TakeChecksum(content, fs::file_size(copy));
+        const std::size_t size = fs::file_size(copy);
+        const auto checksum = json::valueOr(content, Key, std::string()); // older files have none
+        content.erase(Key);
         if (!isUsable(content)) {
             Files::SetAside(copy);
             continue;
         }
-        if (isWhole) {
-            MakeTwoAgain(copy, copy == file ? CopyOf(file) : file);
+        const bool isSigned = checksum == ChecksumOf(content, size);
+        // Damage leaves the size as it is: that was somebody by hand.
+        const bool isEdited = !areOfOneSize && std::strtoull(checksum.c_str(), nullptr, 10) != size;
+        if (isSigned || isEdited || first == second) {
+            if (isSigned ? first != second : !first || !second)
+                MakeTwoAgain(copy, copy == file ? CopyOf(file) : file);
             return content;
         }
         Debug::LogWarning(copy.string() + " is damaged");

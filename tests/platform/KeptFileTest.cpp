@@ -41,9 +41,9 @@ TEST(KeptFile, ThereAreTwoAgainAfterOneWasLostOrDamaged) {
     }
     KeptFile::Write(file, {{"id", "ada"}});
     const std::string whole = *Files::Read(file);
-    for (const auto& damaged : {copy, file, copy}) {
+    for (const auto& [damaged, place] : {std::pair(copy, "ada"), {file, "ada"}, {file, "Checksum"}}) {
         std::string flipped = whole;
-        flipped[whole.find("ada")] ^= 1;
+        flipped[whole.find(place)] ^= 1;
         Files::Write(damaged, flipped);
         EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
         EXPECT_EQ(Files::Read(damaged), whole) << damaged;
