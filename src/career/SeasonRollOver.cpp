@@ -50,8 +50,11 @@ void DropFixturesOfLastSeason(Game& game) {
     game.g_fixtures->KeepOnly(inUse);
 }
 
-// Of all clubs of an association, once the new season has put them into their divisions.
-void ReviewAmbitions(const SeasonLog& ended) {
+// Of all clubs of an association, once the new season has put them into their divisions. Seeds that are small
+// or follow each other begin alike: every champion, who draws first, would have a lean year.
+void ReviewAmbitions(Game& game, int association, const SeasonLog& ended) {
+    const int year = game.CurrentDate.year();
+    const SeededDraw draw(game.Random, (game.Seed + association) * year * year);
     for (std::size_t division = 0; division < ended.Leagues.size(); ++division) {
         for (short club : ended.Leagues[division].AllLeaguePositions)
             Club::ReviewAmbition(club, static_cast<int>(division) - Club::GetDivision(club));
@@ -71,7 +74,7 @@ void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) 
     const std::string next = Season::GetNextSeasonID(ended);
     GameHealthCheck::state.SeasonCreatedSuccessfully = false;
     Season::NewSeason(next, association, Association::GetSeasonStartDate(association, next), false);
-    ReviewAmbitions(Season::CreateOrGetSeasonLog(association, ended));
+    ReviewAmbitions(game, association, Season::CreateOrGetSeasonLog(association, ended));
     GameHealthCheck::state.SeasonCreatedSuccessfully = GameHealthCheck::CheckLeaguesInSeason(*game.g_season);
 }
 

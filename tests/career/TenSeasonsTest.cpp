@@ -108,16 +108,20 @@ Champions Play(const char* country, int seasons) {
     driver::LoadWorld();
     driver::StartHomeCareer(driver::StrongestClub(country), 7);
     Champions all;
+    int leanYears = 0; // that champions began with less ambition than their club has always had
     for (int i = 0; i < seasons; ++i) {
         const int association = Game::GetCurrentUserClubAssociation();
         const int year = Season::GetEndYear(Association::GetCurrentSeasonID(association));
         driver::PlaySeason();
         const Champions champions = ReadChampions(year);
         all.insert(all.end(), champions.begin(), champions.end());
+        const short champion = Association::GetTopDivision(association)->Honours.last().second;
+        leanYears += Club::GetAmbition(champion) < Club::GetAverageRatingOrig(champion);
         ExpectSoundWorld();
         ExpectTrueBooks();
         ExpectAnnouncedCups();
     }
+    EXPECT_LT(leanYears, 10);
     return all;
 }
 
