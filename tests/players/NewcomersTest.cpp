@@ -31,7 +31,7 @@ TEST_F(Newcomers, BearTheNamesThatTheirCountryBeganWith) {
     const std::set<std::string> surnames = {"Berg", "Dahl", "Lie", "Moen"};
     int first = 0;
     for (const std::string& surname : surnames) first = Named("Ola", surname);
-    Game::instance->g_player_respawnprofile->RememberNames();
+    Game::instance->g_player_respawnprofile->RememberCountrymen();
     for (auto& [id, player] : Game::instance->g_PlayerData)
         player.Surname = "Hansen"; // all others have retired
     std::set<std::string> drawn;
@@ -42,12 +42,33 @@ TEST_F(Newcomers, BearTheNamesThatTheirCountryBeganWith) {
     EXPECT_EQ(drawn, surnames);
 }
 
+TEST_F(Newcomers, AreCalledAndLookLikeThoseWithWhomTheirCountryBegan) {
+    constexpr byte light = 1, dark = 3;
+    for (int i = 0; i < 9; ++i) Player::Get(Named("Ola", "Berg")).SkinColour = light;
+    Player::Get(Named("Mamadou", "Diallo")).SkinColour = dark;
+    Player::Get(Named("Tolga", "Lie")).RespawnDate = Game::instance->CurrentDate; // came later
+    const int stranger = Add(Opponent, PLAYER_POS_FC, 70);
+    Player::Get(stranger).SkinColour = 5;
+    Game::instance->g_PlayerData_NextPlayerID = stranger + 1;
+    int diallos = 0;
+    for (int seed = 1; seed <= 200; ++seed) {
+        Game::instance->Random.SetSeed(seed);
+        const PlayerData& newcomer = Follow(stranger);
+        EXPECT_NE(newcomer.Surname, "Lie");
+        const bool isDiallo = newcomer.Surname == "Diallo";
+        EXPECT_EQ(newcomer.Forename, isDiallo ? "Mamadou" : "Ola");
+        EXPECT_EQ(newcomer.SkinColour, isDiallo ? dark : light);
+        diallos += isDiallo;
+    }
+    EXPECT_NEAR(diallos, 20, 12);
+}
+
 TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {
     std::set<std::string> numbers = {"1", "2", "30000", "58001"};
     int first = 0;
     for (const std::string& number : numbers) first = Named("Player", number);
     Game::instance->g_PlayerData_NextPlayerID = 29'000;
-    Game::instance->g_player_respawnprofile->RememberNames();
+    Game::instance->g_player_respawnprofile->RememberCountrymen();
     for (int i = 0; i < 20; ++i) EXPECT_TRUE(numbers.insert(Follow(first).Surname).second);
 }
 

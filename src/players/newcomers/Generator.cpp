@@ -13,18 +13,19 @@
 
 namespace {
 
-using Names = PlayerRespawnProfile::Names;
+using Countryman = PlayerRespawnProfile::Countryman;
 
-const Names& NamesOf(int country) {
-    static const Names none;
+const PlayerRespawnProfile::People& PeopleOf(int country) {
+    static const PlayerRespawnProfile::People none;
     PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
-    if (profile.startNames.empty()) profile.RememberNames(); // a career that began before they were kept
-    const Names* names = profile.startNames.find(country);
-    return names ? *names : none;
+    if (profile.countrymen.empty()) profile.RememberCountrymen(); // a career that began before they were kept
+    const PlayerRespawnProfile::People* people = profile.countrymen.find(country);
+    return people ? *people : none;
 }
 
-std::size_t DrawPlace(std::size_t places) {
-    return static_cast<std::size_t>(Game::instance->Random.GetRand(0.0, 1.0) * static_cast<double>(places));
+std::size_t DrawPlace(const std::vector<Countryman>& players) {
+    return static_cast<std::size_t>(Game::instance->Random.GetRand(0.0, 1.0)
+                                    * static_cast<double>(players.size()));
 }
 
 // How many players bear a full name, in the countries of the new ones
@@ -51,10 +52,10 @@ class Bearers {
 
 // The next surname of the country that nobody bears with this forename; his own when there is none.
 std::string FreeSurname(const PlayerData& player, Bearers& bearers) {
-    const std::vector<std::string>& surnames = NamesOf(player.CountryDataID).surnames;
-    for (std::size_t i = 0; i < surnames.size(); ++i) {
+    const std::vector<Countryman>& players = PeopleOf(player.CountryDataID).players;
+    for (std::size_t i = 0; i < players.size(); ++i) {
         const std::string& surname =
-            surnames[(static_cast<std::size_t>(player.PlayerId) + i) % surnames.size()];
+            players[(static_cast<std::size_t>(player.PlayerId) + i) % players.size()].surname;
         if (bearers.Of(player, surname) == 0) return surname;
     }
     return player.Surname;
@@ -69,20 +70,18 @@ DateTime Generator::GetPlayerDOB(int age) {
 }
 
 // Families that came from elsewhere keep their names: who looks alike is called alike.
-Generator::Person Generator::GetPlayerName(int countryID) {
-    const Names& names = NamesOf(countryID);
-    if (names.forenames.empty() || names.surnames.empty()) return {"John", "Smith", {}};
-    const std::size_t father = DrawPlace(names.surnames.size());
-    std::size_t namesake = DrawPlace(names.forenames.size());
-    if (names.looks.empty()) return {names.forenames[namesake], names.surnames[father], {}};
-    const PlayerRespawnProfile::Looks& looks = names.looks[father];
-    while (names.looks[namesake].skinColour != looks.skinColour)
-        namesake = (namesake + 1) % names.looks.size();
-    return {names.forenames[namesake], names.surnames[father], looks};
+Countryman Generator::GetCountryman(int countryID) {
+    const std::vector<Countryman>& players = PeopleOf(countryID).players;
+    if (players.empty()) return {"John", "Smith"};
+    Countryman son = players[DrawPlace(players)];
+    std::size_t namesake = DrawPlace(players);
+    while (players[namesake].skinColour != son.skinColour) namesake = (namesake + 1) % players.size();
+    son.forename = players[namesake].forename;
+    return son;
 }
 
 int Generator::GetHeightAgainst(int otherCountryID, int countryID) {
-    const float own = NamesOf(countryID).height, other = NamesOf(otherCountryID).height;
+    const float own = PeopleOf(countryID).height, other = PeopleOf(otherCountryID).height;
     return own == 0 || other == 0 ? 0 : static_cast<int>(std::lround(own - other));
 }
 

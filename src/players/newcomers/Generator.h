@@ -3,20 +3,12 @@
 
 #include "players/newcomers/PlayerRespawn.h"
 
-#include <optional>
-#include <string>
-
 struct PlayerData;
 
 namespace Generator {
-struct Person {
-    std::string Forename;
-    std::string Surname;
-    std::optional<PlayerRespawnProfile::Looks> Looks;
-};
-
-DateTime GetPlayerDOB(int age);      // so that he is of this age today
-Person GetPlayerName(int countryID); // after two of that country's players when the career began
+DateTime GetPlayerDOB(int age); // so that he is of this age today
+// Named after two of that country's players when the career began
+PlayerRespawnProfile::Countryman GetCountryman(int countryID);
 int GetHeightAgainst(int otherCountryID, int countryID); // how much taller its players are, in centimetres
 void GiveOwnNumber(PlayerData& player);                  // where people have numbers in place of surnames
 void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists

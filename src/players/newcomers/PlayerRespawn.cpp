@@ -34,11 +34,11 @@ std::int32_t MonthSeed() {
 
 PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     Game& game = *Game::instance;
-    const Generator::Person person = Generator::GetPlayerName(nationality);
+    const PlayerRespawnProfile::Countryman person = Generator::GetCountryman(nationality);
     PlayerData player;
     player.PlayerId = player.PlayerDataID = id;
-    player.Forename = person.Forename;
-    player.Surname = person.Surname;
+    player.Forename = person.forename;
+    player.Surname = person.surname;
     Generator::GiveOwnNumber(player);
     player.CountryDataID = static_cast<short>(nationality);
     player.DateOfBirth = Generator::GetPlayerDOB(age);
@@ -49,12 +49,10 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     player.PreferredPosition = like.PreferredPosition;
     player.Foot = like.Foot;
     player.Description = like.Description;
-    const PlayerRespawnProfile::Looks looks = person.Looks.value_or(
-        PlayerRespawnProfile::Looks{like.HairColour, like.HairStyle, like.SkinColour, like.FacialHair});
-    player.HairColour = looks.hairColour;
-    player.HairStyle = looks.hairStyle;
-    player.SkinColour = looks.skinColour;
-    player.FacialHair = looks.facialHair;
+    player.HairColour = person.hairColour;
+    player.HairStyle = person.hairStyle;
+    player.SkinColour = person.skinColour;
+    player.FacialHair = person.facialHair;
     player.RGYBCode = like.RGYBCode;
     player.Potential = player.GeneratedPotential = like.Potential;
     player.AttributesRank = like.AttributesRank;

@@ -24,16 +24,15 @@ class PlayerRespawnProfile {
         std::vector<int> nationalityList;
         FIELDS(nationalityCount, nationalityList)
     };
-    struct Looks {
-        byte hairColour = 0, hairStyle = 0, skinColour = 0, facialHair = 0;
-        FIELDS(hairColour, hairStyle, skinColour, facialHair)
+    struct Countryman {
+        std::string forename, surname;
+        byte hairColour = 0, hairStyle = 0, skinColour = 1, facialHair = 0;
+        FIELDS(forename, surname, hairColour, hairStyle, skinColour, facialHair)
     };
-    // Of a country's players, in their order: what many are called, many newcomers will be.
-    struct Names {
-        std::vector<std::string> forenames, surnames;
-        std::vector<Looks> looks; // none in a career that began before they were kept
-        float height = 0;         // on average; 0 in such a career
-        FIELDS(forenames, surnames, looks, height)
+    struct People {
+        std::vector<Countryman> players;
+        float height = 0; // on average
+        FIELDS(players, height)
     };
     template <class Cell>
     using Grid =
@@ -50,16 +49,16 @@ class PlayerRespawnProfile {
     std::vector<int> orderedAssociationIds; // the one with most players first
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
-    int firstRespawnPlayerId = 0;      // the first who wasn't there when the career began
-    Dictionary<int, Names> startNames; // of those who were, by country
+    int firstRespawnPlayerId = 0;       // the first who wasn't there when the career began
+    Dictionary<int, People> countrymen; // those who were, by country
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
-           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId, startNames)
+           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId, countrymen)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);
     bool FillSummaryForRequiredRespawns(); // true when any are
     void SetNationalityChance();
-    void RememberNames(); // newcomers take theirs from them
+    void RememberCountrymen(); // newcomers are called and look like them
 };
 
 namespace PlayerRespawn {

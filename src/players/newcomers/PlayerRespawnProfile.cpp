@@ -60,23 +60,25 @@ void PlayerRespawnProfile::Init() {
     orderedAssociationIds.clear();
     for (const auto& [id, players] : associations) orderedAssociationIds.push_back(id);
 
-    RememberNames();
+    RememberCountrymen();
     FillRespawnProfile(true);
     OrderNationalities(origprofile);
     SetNationalityChance();
 }
 
-void PlayerRespawnProfile::RememberNames() {
+// In a career that has lasted for years, those who have come since count only where nobody else is left.
+void PlayerRespawnProfile::RememberCountrymen() {
     const Game& game = *Game::instance;
     firstRespawnPlayerId = game.g_PlayerData_NextPlayerID;
-    startNames.clear();
+    countrymen.clear();
     for (const auto& [id, player] : game.g_PlayerData) {
         if (player.Forename.empty() || player.Surname.empty()) continue;
-        Names& own = startNames[player.CountryDataID];
-        own.forenames.push_back(player.Forename);
-        own.surnames.push_back(player.Surname);
-        own.looks.push_back({player.HairColour, player.HairStyle, player.SkinColour, player.FacialHair});
-        own.height += (static_cast<float>(player.Height) - own.height) / static_cast<float>(own.looks.size());
+        People& own = countrymen[player.CountryDataID];
+        if (player.RespawnDate != DateTime::min() && !own.players.empty()) continue;
+        own.players.push_back({player.Forename, player.Surname, player.HairColour, player.HairStyle,
+                               player.SkinColour, player.FacialHair});
+        own.height +=
+            (static_cast<float>(player.Height) - own.height) / static_cast<float>(own.players.size());
     }
 }
 
