@@ -185,7 +185,7 @@ void PlayerRespawn::Respawn(const std::vector<int>& retiredPlayers) {
 
 // A part of them each summer, the oldest first: else all great players would be of one age later on.
 std::vector<int> PlayerRespawn::StarsAtTheirPeak() {
-    constexpr int star = 94, peak = 26, summers = 3;
+    constexpr int star = 94, peak = 28, summers = 3;
     std::vector<int> stars;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.Potential >= star && !player.IsRespawned && !player.GetRetired() && player.Age() >= peak)

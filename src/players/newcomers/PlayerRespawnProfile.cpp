@@ -110,11 +110,13 @@ void PlayerRespawnProfile::FillRespawnProfile(bool alsoSetStart) {
 }
 
 bool PlayerRespawnProfile::FillSummaryForRequiredRespawns() {
+    constexpr int stars = NumRatingBands - 1; // each of them is followed at his peak
     bool required = false;
     for (int band = 0; band < NumRatingBands; ++band) {
         for (int category : {Under19, Under22}) {
             const int before = origsummary[band][category], now = currsummary[band][category];
-            const bool tooFew = before > 0 && static_cast<float>(now) / static_cast<float>(before) <= 0.8f;
+            const bool tooFew =
+                band != stars && before > 0 && static_cast<float>(now) / static_cast<float>(before) <= 0.8f;
             diffsummary[band][category] = tooFew ? before - now : 0;
             required |= tooFew;
         }
