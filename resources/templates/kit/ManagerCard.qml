@@ -56,8 +56,14 @@ Item {
                 Item {
                     width: parent.width
                     height: 40
-                    Label { height: parent.height; key: "manager-level-title"; kind: "strong" }
-                    Label { anchors.right: parent.right; height: parent.height; path: "Experience"; kind: "number"; tone: Theme.muted }
+                    Label {
+                        anchors { left: parent.left; right: experience.left; rightMargin: Theme.gap }
+                        height: parent.height; key: "manager-level-title"; kind: "strong"
+                    }
+                    Label {
+                        id: experience; anchors.right: parent.right; height: parent.height
+                        path: "Experience"; kind: "number"; tone: Theme.muted
+                    }
                 }
                 Progress { width: parent.width; path: "Experience"; tone: Theme.gold }
             }
