@@ -13,7 +13,7 @@ Item {
         id: counter
         property string path
         property string icon
-        width: content.width + 30
+        width: content.width + 22
         height: Theme.bar
         Row {
             id: content
@@ -115,7 +115,7 @@ Item {
         }
         Column {
             id: names
-            anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: help.left; rightMargin: 8 }
+            anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: help.left }
             Label {
                 width: parent.width
                 height: 30
@@ -125,7 +125,10 @@ Item {
                 tone: Theme.muted
             }
             Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
-            Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
+            Label { // long names go on below the question mark
+                width: parent.width + help.width; height: 32
+                path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18
+            }
         }
         Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom }
             Tap { anchors.bottomMargin: bar.below; path: "TeamName" }
@@ -146,7 +149,7 @@ Item {
         Item { // the manager: how far he has come, and what he can spend
             id: manager
             readonly property color tone: bar.isVip ? Theme.gold : Theme.accent
-            anchors { right: counters.left; rightMargin: 14 }
+            anchors.right: counters.left
             width: 330
             height: parent.height
             visible: here.at("ClubPoints").shown

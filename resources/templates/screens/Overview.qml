@@ -183,10 +183,9 @@ Item {
                     anchors.horizontalCenter: parent.horizontalCenter; width: 64
                     height: source != "" ? 64 : 20; path: "NextFixture/Competition/Image"
                 }
-                Label {
-                    width: parent.width; horizontalAlignment: Text.AlignHCenter
-                    path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted
-                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.85
+                Name {
+                    width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Competition"
+                    kind: "caption"; tone: Theme.muted
                 }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
                 Name {
