@@ -75,6 +75,7 @@ SceneView {
                 id: stars
                 visible: label.modelData.stars >= 0
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 56 }
+                layoutDirection: Theme.mirrored ? Qt.RightToLeft : Qt.LeftToRight
                 spacing: 4
                 Repeater {
                     model: 10

@@ -42,6 +42,7 @@ TEST(Phrases, KeepTheirOrderAmongArabicWords) {
     EXPECT_EQ(WithSign("+", "£5M"), "+£5M");
     UseLanguage("ar_EG");
     EXPECT_EQ(WithSign("+", "£5 م"), "\u2066+£5\u2069 م");
+    EXPECT_EQ(Percent(5), "\u20665%\u2069");
     EXPECT_EQ(GetText("stadium-name", {{"Club Name", "Leeds"}}), "استاد \u2066Leeds\u2069");
     UseLanguage("en_EN");
 }

@@ -1,5 +1,6 @@
 // Does the club earn or lose money? The answer stands beside the tabs, which tell on what.
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "screens/finances/Finances.h"
@@ -37,7 +38,7 @@ class FinanceOverview : public Screen {
         ManagedClub& club = Game::CurrentManagedClub();
         const bool inDebt = club.Balance < 0;
         summary["Balance"]
-            .text((inDebt ? "- " : "") + GetLongValueText(std::abs(club.Balance)))
+            .text(Translation::WithSign(inDebt ? "- " : "", GetLongValueText(std::abs(club.Balance))))
             .selected(!inDebt);
         summary["WageBill"].text(
             GetText("amount-per-week", {{"Amount", Helpers::GetValueText(Club::GetWages(club.ClubID))}}));

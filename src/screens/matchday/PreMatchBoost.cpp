@@ -13,8 +13,6 @@
 #include "ui/ModalStack.h"
 #include "ui/parts/PlayerFigures.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 using Translation::GetText;
@@ -49,7 +47,8 @@ void draw(ui::Element& dialog) {
             .colour(Helpers::GetPositionColour(position));
         Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(option.PlayerID));
         card["Description"].text(
-            fmt::format("{} +{}", GetText("boost-rating"), Translation::Percent(boost().Amount)));
+            GetText("boost-rating") + " "
+            + Translation::WithSign("+", Translation::Percent(boost().Amount)));
         card["Completed"].shown(option.IsUnlocked);
         card["ButtonBoost"]
             .text(MatchdayBoost::Price)
