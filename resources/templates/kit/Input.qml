@@ -52,9 +52,10 @@ Rectangle {
         onVisibleChanged: visible ? begin() : focus = false // nobody types what he can't see
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
-        TapHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on
+        PointHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on
             enabled: Theme.mirrored
-            onTapped: tap => { if (tap.position.x < line.width - line.contentWidth) line.cursorPosition = line.length }
+            readonly property bool beside: Math.max(point.pressPosition.x, point.position.x) < line.width - line.contentWidth
+            onActiveChanged: if (!active && beside) line.cursorPosition = line.length
         }
     }
     Connections {
