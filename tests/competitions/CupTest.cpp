@@ -198,8 +198,8 @@ TEST_F(DutchCups, WithoutACalendarTheRoundsHalve) {
         EXPECT_EQ(turn.Date.dayOfWeek(), DayOfWeek::Saturday);
         EXPECT_EQ(turn.Date.hour(), 15);
     }
-    const std::vector<std::string> names = {"1st round",         "2nd round",      "3rd round",
-                                            "Cup quarter-final", "Cup semi-final", "Cup final"};
+    const std::vector<std::string> names = {"1st round",     "2nd round",  "3rd round",
+                                            "Quarter-final", "Semi-final", "Cup final"};
     for (int round = 0; round < cup.NumRounds(); ++round) EXPECT_EQ(cup.GetRoundName(round), names[round]);
 }
 
