@@ -4,9 +4,11 @@ import theme
 
 // The result, and the way on.
 Item {
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient { GradientStop { position: 0.25; color: "#10050a12" } GradientStop { position: 1; color: "#e6050a12" } }
+    FullWidth {
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient { GradientStop { position: 0.25; color: "#10050a12" } GradientStop { position: 1; color: "#e6050a12" } }
+        }
     }
     Column {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }

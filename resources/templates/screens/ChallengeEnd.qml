@@ -19,7 +19,7 @@ Item {
         Label { id: banner; anchors.centerIn: parent; path: "Banner"; kind: "title"; tone: Theme.accentInk }
     }
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
         color: Theme.shade
         opacity: here.at("Result").shown ? 1 : 0
         visible: opacity > 0

@@ -8,7 +8,7 @@ Item {
     NumberAnimation on there { to: 1; duration: 350; easing.type: Easing.OutCubic }
     MenuBackdrop { anchors.fill: parent }
     Rectangle { // a calm ground for the buttons
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Theme.faded(Theme.background, 0.94) }
@@ -25,6 +25,7 @@ Item {
     }
     Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors { leftMargin: -layers.beside; rightMargin: -layers.beside }
         height: 260
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.faded(Theme.background, 0) }
