@@ -57,6 +57,7 @@ TEST_F(CompetitionPages, ACupThatIsOverNamesItsWinner) {
     UI::RefreshScreen();
     EXPECT_TRUE(winner.shown());
     EXPECT_EQ(winner["Name"].text(), Club::GetName(Game::GetCurrentUserClubID()));
+    EXPECT_EQ(ui::stage()["Screens/DomesticCups/DomesticCupSchedule/Content/Ties/0/Score"].text(), "0 - 0");
 }
 
 TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {

@@ -114,7 +114,9 @@ void Helpers::SetTieRows(ui::Element& list, const Turn& turn) {
     for (auto [row, match] : ui::rowsOf(list, turn.Fixtures)) {
         SetMatch(row, match, true);
         row["Competition/Image"].picture("");
-        row["Score"].text(GetText("Versus")).enabled(false).set("isVersus", true);
+        row["Score"].set("isVersus", !match->isPlayed);
+        if (match->isPlayed) continue;
+        row["Score"].text(GetText("Versus")).enabled(false);
         row["Note"].text("");
     }
 }

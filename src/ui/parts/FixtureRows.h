@@ -17,7 +17,7 @@ void SetFixtureRow(ui::Element& row, FixtureRef fixture);
 
 // A tap leads to the clubs, the league's table and the report of a match, if the list may be tapped at all.
 void SetMatchdayRows(ui::Element& list, std::span<const MatchdayGroup> groups, bool interactive);
-// Only who meets whom
+// Who meets whom, and how it ended
 void SetTieRows(ui::Element& list, const Turn& turn);
 void SetRoundRows(ui::Element& list, const CompetitionRound& round); // a heading for each day
 } // namespace Helpers
