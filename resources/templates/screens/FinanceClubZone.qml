@@ -31,8 +31,14 @@ Item {
                 height: (zone.height - sponsor.height - total.height - 3 * Theme.gap) / 2
                 Label { width: parent.width - stars.width; path: "Title"; kind: "heading" }
                 Stars { id: stars; anchors.right: parent.right; y: 10; path: "Level"; size: 26 }
-                Label { anchors { left: parent.left; right: bonus.left; rightMargin: Theme.gap; bottom: parent.bottom } path: "Total"; kind: "title" }
-                Label { id: bonus; anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 8 } path: "Bonus"; tone: Theme.good }
+                Label {
+                    anchors { left: parent.left; right: bonus.left; rightMargin: Theme.gap; bottom: parent.bottom }
+                    path: "Total"; kind: "title"
+                }
+                Label {
+                    id: bonus; anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
+                    path: "Bonus"; tone: Theme.good
+                }
             }
         }
     }

@@ -97,8 +97,8 @@ Item {
         width: 300
         height: 190
         Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 124; height: 124; path: parent.path + "/Badge" }
-        Label {
-            anchors.bottom: parent.bottom; width: parent.width; height: 50; horizontalAlignment: Text.AlignHCenter
+        Name {
+            anchors.bottom: parent.bottom; width: parent.width; height: 62; horizontalAlignment: Text.AlignHCenter
             path: parent.path; kind: "strong"
         }
         Tap { path: parent.path }

@@ -46,9 +46,8 @@ void draw(ui::Element& dialog) {
             .text(Helpers::GetPlayerPositionString(position))
             .colour(Helpers::GetPositionColour(position));
         Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(option.PlayerID));
-        card["Description"].text(
-            GetText("boost-rating") + " "
-            + Translation::WithSign("+", Translation::Percent(boost().Amount)));
+        card["Description"].text(GetText("boost-rating") + " "
+                                 + Translation::WithSign("+", Translation::Percent(boost().Amount)));
         card["Completed"].shown(option.IsUnlocked);
         card["ButtonBoost"]
             .text(MatchdayBoost::Price)

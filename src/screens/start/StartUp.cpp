@@ -415,6 +415,7 @@ void ChangeLanguage(const std::string& code) {
     AnalyticsLogger::LogEvent("languageSettings", {{"gameLanguage", "gameLanguage_" + code}});
     SideMenu::Setup();
     ui::stage()["Toasts/SaveToast"].text("").shown(false); // it speaks the old one
+
     ExitGame(); // names of countries and leagues are words, too
 }
 
