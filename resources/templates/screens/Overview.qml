@@ -131,7 +131,7 @@ Item {
         Label {
             anchors {
                 top: circle.bottom; topMargin: 4; bottom: parent.bottom
-                left: parent.left; right: parent.right
+                left: parent.left; right: parent.right; leftMargin: 2; rightMargin: 2
             }
             text: here.text
             kind: "caption"
@@ -139,7 +139,7 @@ Item {
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignTop
             wrapMode: Text.WordWrap
-            maximumLineCount: 2
+            maximumLineCount: 3
             lineHeight: 0.85
             fontSizeMode: Text.Fit
             minimumPixelSize: 18

@@ -28,7 +28,7 @@ Item {
                     tone: Theme.muted
                     font.pixelSize: 26
                     fontSizeMode: Text.Fit
-                    minimumPixelSize: 20
+                    minimumPixelSize: 17 // Arabic lines are high
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.85
