@@ -219,6 +219,7 @@ void Tour::startCareer(short clubID) {
     Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
+    until("Splash hidden"); // the next career's must not go with this one
 }
 
 void Tour::skipTo(const QString& date) {

@@ -227,9 +227,7 @@ Routine beginAlone() {
     }
     Helpers::RestoreCurrency();
     SaveGame::ProcessSaveRecovery();
-    co_await ToWorker(); // a drive of the network takes its time
     SharedFolder::BringHome();
-    co_await ToMain();
     co_await showLogo();
 }
 
