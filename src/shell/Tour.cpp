@@ -208,7 +208,8 @@ void Tour::writeFile(const QString& name, const QString& content) {
 void Tour::startCareer(short clubID) {
     constexpr int Seed = 7;
     StartUp::Begin();
-    pass(0.1);
+    do pass(0.1);
+    while (!shower("Splash")); // who begins once more has given up its template
     click("Splash");
     until("Screens/MainMenu shown");
     if (clubID <= 0) clubID = 1;
@@ -219,7 +220,6 @@ void Tour::startCareer(short clubID) {
     Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
-    until("Splash hidden"); // the next career's must not go with this one
 }
 
 void Tour::skipTo(const QString& date) {
