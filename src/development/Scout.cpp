@@ -186,10 +186,6 @@ bool Scout::PlayerHasRequiredAttributes(int playerID, const std::vector<int>& at
 
 namespace {
 
-short OwnerOf(const PlayerData& player) {
-    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
-}
-
 int LongestContract(int choice) { // months, 0 for any
     constexpr int months[] = {0, 3, 6, 12, 18, 24};
     return choice >= 0 && choice < static_cast<int>(std::size(months)) ? months[choice] : 0;
@@ -229,7 +225,7 @@ bool MatchesRange(Number value, const std::array<Number, 2>& range, Number top) 
 bool IsMatch(int playerID, const ScoutingOptions& wanted) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerID);
-    const short club = OwnerOf(player), users = Game::GetCurrentUserClubID();
+    const short club = player.OwnerClubId(), users = Game::GetCurrentUserClubID();
     const int positions = wanted.PositionMask();
     return club != users && (positions == 0 || (player.Position & positions))
            && (wanted.nationality == 0 || player.CountryDataID == wanted.nationality)

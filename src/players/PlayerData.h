@@ -86,6 +86,7 @@ struct PlayerData {
     bool IsGoalKeeper() const { return Position == 1; }
     bool GetRetired() const { return Status == ePlayerStatus::RETIRED; }
     bool IsLoanedToClub() const { return LoanParentClubId > 0; }
+    short OwnerClubId() const { return IsLoanedToClub() ? LoanParentClubId : ClubId; }
     byte Age() const; // whole years today
     byte Age(DateTime date) const;
     bool IsInjured() const;

@@ -159,7 +159,7 @@ void PlayerList::ProcessFitness(int increaseAmount) {
 void PlayerList::InitRGYBCodes() {
     Game& game = *Game::instance;
     for (auto& [id, player] : game.g_PlayerData) {
-        const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+        const short club = player.OwnerClubId();
         if (club == 0) {
             player.RGYBCode = RGYBCodeHelpers::GetRandomRGYBCode(game.Random);
             continue;

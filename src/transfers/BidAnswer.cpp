@@ -115,7 +115,7 @@ const LoanBid* BidAnswer::GetOpenLoanBid(int playerID) {
 
 BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
-    const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const short owner = player.OwnerClubId();
     const Mind mind{player, owner, bid.clubIdFrom, MoodOf(player, owner)};
     bool willing = mind.isListed
                    || Player::ratingForClub(bid.playerId, bid.clubIdFrom)

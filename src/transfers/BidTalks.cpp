@@ -175,7 +175,7 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
     const DateTime now = Game::instance->CurrentDate;
     const TransferWindowHandler& windows = Market().transferWindowHandler;
     const PlayerData& player = Player::Get(playerId);
-    const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const short owner = player.OwnerClubId();
     const short association = Club::GetAssociationID(clubId);
     if (owner == 0 || owner == clubId || !windows.OpensLater(association)) return now;
     return std::max(now, windows.getNextTransferWindowDate(association));
@@ -211,7 +211,7 @@ float BidTalks::getRequiredTransferBidAmount(int playerId, short clubFromId, flo
 
 float BidTalks::GetAskingFee(int playerId) {
     const PlayerData& player = Player::Get(playerId);
-    const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const short owner = player.OwnerClubId();
     return getRequiredTransferBidAmount(playerId, owner, Player::GetValue(playerId), true);
 }
 

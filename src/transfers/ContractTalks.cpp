@@ -25,10 +25,6 @@ Transfers& Market() {
     return Transfers::GetInstance();
 }
 
-short OwnerOf(const PlayerData& player) {
-    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
-}
-
 bool Refuse(const char* what, const char* why) {
     UI::ShowToast(GetText(what, {{"Reason", GetText(why)}}));
     return false;
@@ -102,20 +98,20 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     const short user = club.ClubID;
     Demands demands{.fewestYears = Player::GetMinimumContractOfferLength(playerID),
                     .mostYears = Player::GetMaximumContractOfferLength(playerID)};
-    if (OwnerOf(player) != user && demands.fewestYears < demands.mostYears
+    if (player.OwnerClubId() != user && demands.fewestYears < demands.mostYears
         && IsTooShort(playerID, demands.fewestYears)) {
         ++demands.fewestYears;
     }
     demands.years = std::clamp(years, demands.fewestYears, std::max(demands.fewestYears, demands.mostYears));
     demands.start = BidTalks::GetArrival(playerID, user);
     demands.expiry = ExpiryFor(playerID, demands.years);
-    demands.willing = OwnerOf(player) != user || player.WillPlayerRenewContract();
+    demands.willing = player.OwnerClubId() != user || player.WillPlayerRenewContract();
     demands.wage = WageFor(player, demands.years, demands.willing);
     demands.mostWage = 3 * demands.wage;
     const std::vector offered =
         PlayerSquadStatus::GetAvailableSquadStatuses(player, PlayerSquadStatus::Mode::TransferBid);
     demands.squadStatus = RoleFor(player, offered);
-    if (OwnerOf(player) != user) demands.squadStatuses = offered;
+    if (player.OwnerClubId() != user) demands.squadStatuses = offered;
     demands.signingOnFee = toInt(Player::CalculatePlayerSigningFee(playerID, user));
     demands.agentFee = toInt(Player::CalculatePlayerCompensationFee(playerID));
     const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user);
@@ -129,7 +125,7 @@ ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int y
     constexpr int smallWage = 1'000;
     const PlayerData& player = Player::Get(playerID);
     const Demands demands = GetDemands(playerID, years);
-    const bool isRenewal = OwnerOf(player) == Game::GetCurrentUserClubID();
+    const bool isRenewal = player.OwnerClubId() == Game::GetCurrentUserClubID();
     if (demands.wage > smallWage && wage < demands.wage / 2) return Reaction::Insulted;
     if (!isRenewal && !Player::WillAcceptSquadStatus(player, squadStatus, Game::GetCurrentUserClubID()))
         return Reaction::Unhappy;
@@ -139,7 +135,7 @@ ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int y
 
 bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatus squadStatus) {
     const ManagedClub& club = Game::CurrentManagedClub();
-    const bool isOwn = OwnerOf(Player::Get(playerID)) == club.ClubID;
+    const bool isOwn = Player::Get(playerID).OwnerClubId() == club.ClubID;
     const int fees = Fees(playerID);
     if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
     if (!isOwn && Market().clubSquadCapReached(club.ClubID))

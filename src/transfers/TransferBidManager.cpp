@@ -147,7 +147,7 @@ void TransferBidManager::processContractOffers() {
 // The user offers new terms to his own player.
 void TransferBidManager::ProcessRenewal(TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
-    if (!IsUsers(player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId)) {
+    if (!IsUsers(player.OwnerClubId())) {
         bid.processed = PLAYER_REJECTED_CONTRACT; // he has left meanwhile
         bid.contract->demandedWages = 0;
         return;

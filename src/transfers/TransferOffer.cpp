@@ -32,10 +32,6 @@ Transfers& Market() {
     return Transfers::GetInstance();
 }
 
-short OwnerOf(const PlayerData& player) {
-    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
-}
-
 bool Refuse(const char* reason) {
     UI::ShowToast(GetText("transfer-bid-not-allowed", {{"Reason", GetText(reason)}}));
     return false;
@@ -60,7 +56,7 @@ class KeyPoints {
     int id;
     const PlayerData& player = Player::Get(id);
     short user = Game::GetCurrentUserClubID();
-    short owner = OwnerOf(player);
+    short owner = player.OwnerClubId();
     bool isOwn = owner == user;
 
     void Add(const std::string& key, Translation::Placeholders values = {}) {

@@ -94,7 +94,7 @@ int Player::GenerateInitialPlayerContractWage(const PlayerData& player, const Pl
 
 double Player::GetRequestedWageMultiplier(const PlayerData& player) {
     Game& game = *Game::instance;
-    const int club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const int club = player.OwnerClubId();
     const SeededDraw draw(game.Random, player.PlayerId + club);
     return game.Random.GetRand(1.0, 1.1);
 }

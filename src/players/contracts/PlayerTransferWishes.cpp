@@ -79,7 +79,7 @@ int Player::ratingForClub(int playerID, short biddingClubID) {
 int Player::ratingForClub(int playerID, short biddingClubID, int bidder) {
     using enum ePlayerSquadStatus;
     const PlayerData& player = Get(playerID);
-    const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const short club = player.OwnerClubId();
     const int stepDown = TierNumber(biddingClubID) - TierNumber(club);
     const bool wouldStandAlone =
         club != Game::GetCurrentUserClubID() && player.GetRatingQuick() - bidder > BestAboveAverage;

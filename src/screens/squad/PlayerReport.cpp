@@ -32,10 +32,6 @@ namespace {
 bool IsOurs(int playerID) {
     return Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
 }
-short ownerOf(int playerID) {
-    const PlayerData& player = Player::Get(playerID);
-    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
-}
 
 // --- What he is like
 
@@ -93,7 +89,8 @@ std::vector<std::string> sentences(int playerID) {
     std::vector<std::string> all = {sayTrait("loyalty", character.LoyaltyDiscreteValue(), names),
                                     sayTrait("pressure", character.HandlingPressureDiscreteValue(), names),
                                     sayTrait("ambition", character.AmbitionDiscreteValue(), names)};
-    if (const short owner = ownerOf(playerID); owner != 0) all.push_back(sayContract(playerID, owner));
+    if (const short owner = Player::Get(playerID).OwnerClubId(); owner != 0)
+        all.push_back(sayContract(playerID, owner));
     all.push_back(sayCosts(playerID));
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
@@ -139,7 +136,7 @@ void drawChemistry(ui::Element& panel, int playerID) {
 void drawTransfer(ui::Element& panel, int playerID) {
     constexpr int Keen = 45;
     panel.shown(!IsOurs(playerID));
-    const short owner = ownerOf(playerID), club = Game::GetCurrentUserClubID();
+    const short owner = Player::Get(playerID).OwnerClubId(), club = Game::GetCurrentUserClubID();
     const bool isRival = owner != 0 && Club::AreBitterRivals(owner, club);
     panel["Text"].text(
         isRival ? GetText("tranreport-rivals",
