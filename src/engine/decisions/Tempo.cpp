@@ -1,4 +1,5 @@
 #include "engine/shape/cTeam.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -127,9 +128,8 @@ void cTeam::UpdatePatience(const cPlan& plan, float interval) {
     float loss = -interval / ((8 - 2 * haste) * 60) + std::min(gain, 0.0f);
     float calm = std::max(gain, 0.0f);
 
-    const float byMentality[] = {1, 0.95f, 0.975f, 1, 1.025f, 1.05f};
     const cInstructions& orders = currentStateTactics.inst;
-    if (orders.mentality <= 5) loss *= byMentality[orders.mentality];
+    loss *= Mentality::of(orders).impatience;
     const float tempo = orders.tempoid == 3 ? 0.05f : orders.tempoid == 1 ? -0.05f : 0;
     patience = std::clamp(patience + loss * (1 + tempo) + calm * (1 - tempo), 0.0f, 1.0f);
 }

@@ -1,5 +1,6 @@
 // The formation between its four edges: each line of it is stretched, narrowed and shifted by its own rules.
 #include "engine/shape/ShapeMath.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <cmath>
@@ -118,9 +119,8 @@ void Compression::closeUp(Stretch& s, const cPlayer& player) const {
 }
 
 void Compression::trackBack(Stretch& s, const cPlayer& player) const {
-    constexpr std::array<float, 6> byMentality{0.8f, 0.6f, 0.7f, 0.8f, 0.9f, 1};
     if (!cFormationConstants::POS_AM_AMLR_FLR.contains(player.currentTacticalPos)) return;
-    const float deepest = byMentality[side.currentStateTactics.inst.mentality];
+    const float deepest = Mentality::of(side.currentStateTactics.inst).trackBack;
     s.depth *= lerp(1, deepest, noisy(player, report.forwardsTrackback, 2));
     s.width *= lerp(1, 1.3f, noisy(player, report.forwardsTrackback, 3));
 }

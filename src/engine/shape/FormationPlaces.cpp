@@ -2,6 +2,7 @@
 #include "engine/cGameutil.h"
 #include "engine/shape/FormationRuns.h"
 #include "engine/shape/ShapeMath.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <cmath>
@@ -54,10 +55,10 @@ v3d cTeam::getFormationPos(int index, const FormationPoints& points) const {
 // --- The shape between its edges, which follow the ball
 
 cTeam::FormationEdges cTeam::getFormationEdges(const v3d& ball, Side teamInPlay, float bias) {
-    constexpr std::array<float, 6> byMentality{0, -8, -4, 0, 4, 8};
     constexpr std::array<float, 4> byWidth{8, 16, 8, 4};
     constexpr float area = cPitch::PENALTY_AREA_LENGTH;
     const cInstructions inst = match.getTeamTactics(match.teamInPlay).inst;
+    const Mentality& mentality = Mentality::of(inst);
     const float depth = ball.x + HALF_LENGTH;
     const float advance = (depth - 3 - area) / (74 - area);
     const float share = advance < 0 ? 0 : std::pow(std::min(advance, 1.0f), 2.0f);
@@ -65,14 +66,14 @@ cTeam::FormationEdges cTeam::getFormationEdges(const v3d& ball, Side teamInPlay,
     const bool defends = homeAway != teamInPlay && depth < 62;
     const float narrower = defends ? 25 * (1 - std::max((depth - 20) / HALF_LENGTH, 0.0f)) : 0;
     const float length = 50 - narrower;
-    const float toX = fromX + length + share * (byMentality[inst.mentality] + 44 - length);
+    const float toX = fromX + length + share * (mentality.front + 44 - length);
     const float margin = byWidth[inst.width];
     const float shift = std::clamp(ball.y, -margin, margin);
     return {.fromX = fromX,
             .toX = toX,
             .fromY = shift + margin,
             .toY = shift + cSoccerEngine::pitchWidth - margin,
-            .verticalBias = (static_cast<float>(inst.mentality) - 3) * 0.05f + 0.6f + bias};
+            .verticalBias = mentality.middle + 0.6f + bias};
 }
 
 FormationPoints cTeam::formationCompress(const FormationPoints& metres, const FormationEdges& edges) {

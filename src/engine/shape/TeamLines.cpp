@@ -97,8 +97,6 @@ void cTeam::PopulateMissingFormationStateData() {
 // --- Back lines
 
 void cTeam::AttackingBackline(const v3d& ball) {
-    constexpr std::array<float, 6> pushTo{77.5f, 77.5f, 77.5f, 77.5f, 75, 72.5f};
-    constexpr std::array<float, 6> pushFrom{-26, -21, -23.5f, -26, -28.5f, -31};
     formationBallX = ball.x;
     if (standsForRestart(*this, {{17, 30, 42}, {17, 25, 42}})) return;
     FormationReport& report = formationReport;
@@ -112,9 +110,9 @@ void cTeam::AttackingBackline(const v3d& ball) {
     ease(report.defensiveSqueeze, 0, clamp01(length / 5) * std::max(0.5f, relative));
     report.defendersSprint = false;
     ease(report.midfieldSqueeze, 0, clamp01(length / 2) * std::max(0.3f, relative));
-    const int mentality = currentStateTactics.inst.mentality;
-    const float low = pushFrom[mentality];
-    report.forwardPush = clamp01((to - HALF - low) / (pushTo[mentality] - low));
+    const float sooner = Mentality::of(currentStateTactics.inst).widePush;
+    const float low = -26 - sooner, high = 77.5f - std::max(sooner, 0.0f);
+    report.forwardPush = clamp01((to - HALF - low) / (high - low));
     ease(report.forwardsTrackback, 0, length / 0.1f);
 }
 
@@ -151,8 +149,6 @@ float backlineTarget(int instruction, float ballDepth, int goalside) {
 
 void cTeam::DefendingBackline(const v3d& ball) {
     using namespace FormationParameters;
-    constexpr std::array<float, 6> pushSpan{35.5f, 35.5f, 35.5f, 35.5f, 33, 30.5f};
-    constexpr std::array<float, 6> pushFrom{0, 5, 2.5f, 0, -2.5f, -5};
     formationBallX = ball.x;
     if (standsForRestart(*this, {{50, 43, 35}, {50, 40, 24}})) return;
     FormationReport& report = formationReport;
@@ -170,8 +166,8 @@ void cTeam::DefendingBackline(const v3d& ball) {
     report.defendersSprint = goalside <= 1;
     report.defensiveSqueeze = goalside <= 1 ? 1 : 1 - clamp01((depth - 10) / 45);
     report.midfieldSqueeze = 0.5f * (1 - clamp01((depth - backline) / HALF)) + 0.5f * report.defensiveSqueeze;
-    const int mentality = currentStateTactics.inst.mentality;
-    report.forwardPush = clamp01((to - HALF - pushFrom[mentality]) / pushSpan[mentality]);
+    const float sooner = Mentality::of(currentStateTactics.inst).widePush;
+    report.forwardPush = clamp01((to - HALF + sooner) / (35.5f - std::max(sooner, 0.0f)));
     report.forwardsTrackback = clamp01((HALF - depth) / 25.5f);
 }
 
@@ -296,22 +292,6 @@ constexpr std::array flankLines{Tactics::TacticalPos::DLR, Tactics::TacticalPos:
                                 Tactics::TacticalPos::MLR, Tactics::TacticalPos::AMLR,
                                 Tactics::TacticalPos::FLR};
 
-float byMentality(float influence, int mentality) {
-    if (influence >= 1) return influence;
-    switch (mentality) {
-    case 1:
-        return influence / 2;
-    case 2:
-        return influence * 0.75f;
-    case 4:
-        return influence + (1 - influence) * 0.25f;
-    case 5:
-        return influence + (1 - influence) * 0.5f;
-    default:
-        return influence;
-    }
-}
-
 } // namespace
 
 // The foremost man of a flank goes forward most.
@@ -336,6 +316,7 @@ void cTeam::CalculateWidePlayerAttackingInfluences() {
         marked[flank][line] = true;
         ++count[flank];
     }
+    const float others = Mentality::of(currentStateTactics.inst).others;
     for (int i = 0; i < quickTeamLength; ++i) {
         cPlayer& player = *quickTeamPos[i];
         const int flank = flankOf(player);
@@ -344,7 +325,8 @@ void cTeam::CalculateWidePlayerAttackingInfluences() {
         const auto first = marked[flank].begin();
         const auto upToHim = std::count(first, first + lines[i] + 1, true);
         const float influence = static_cast<float>(upToHim) / static_cast<float>(count[flank]);
-        player.wideAttackingInfluence = byMentality(influence, currentStateTactics.inst.mentality);
+        player.wideAttackingInfluence =
+            influence < 1 ? lerp(influence, others < 0 ? 0 : 1, std::abs(others)) : 1;
     }
 }
 

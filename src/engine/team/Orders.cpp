@@ -38,6 +38,14 @@ constexpr std::array boldFormations{
     BoldFormation{19, {5, 1.03f}}, // 4-2-4
     BoldFormation{26, {4}},        // 4-4-2 C
 };
+constexpr std::array<Mentality, 6> mentalities{{
+    {},
+    {-8, -0.1f, -5, -0.5f, 0.6f, 0.95f},
+    {-4, -0.05f, -2.5f, -0.25f, 0.7f, 0.975f},
+    {},
+    {4, 0.05f, 2.5f, 0.25f, 0.9f, 1.025f},
+    {8, 0.1f, 5, 0.5f, 1, 1.05f},
+}}; // from 1
 // By distance
 constexpr float shortPass[] = {0, -1, 1, 0, 6, 0.5f, 12, 0.5f, 18, -0.5f, 28, -1, 100, -1};
 constexpr float anyPass[] = {0, -1, 1, 0, 10, 1, 20, 1, 40, 0, 100, 0};
@@ -77,6 +85,10 @@ void Orders::shift(DecisionWeights& weights) const {
     weights.backPass *= backPass;
     weights.pass *= pass;
     weights.longBall *= longBall;
+}
+
+const Mentality& Mentality::of(const cInstructions& inst) {
+    return mentalities[inst.mentality];
 }
 
 const PassingStyle& PassingStyle::of(const cInstructions& inst) {

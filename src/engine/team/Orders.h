@@ -27,6 +27,18 @@ inline bool closesRanks(const cInstructions& inst) {
     return inst.menbehindball || inst.mentality == veryDefensive;
 }
 
+// What a mentality changes of a side's shape and haste
+struct Mentality {
+    float front = 0;        // metres: so much farther up its foremost line stands near the other goal
+    float middle = 0;       // a share of its length: so much farther up the middle of the shape
+    float widePush = 0;     // metres: so much sooner wide players go forwards,
+    float others = 0;       // and whoever isn't the foremost of his flank: 1 as far as he, -1 not at all
+    float trackBack = 0.8f; // to this share of their depth attackers come back
+    float impatience = 1;
+
+    static const Mentality& of(const cInstructions& inst);
+};
+
 // Everything that a passing style changes
 struct PassingStyle {
     std::span<const float> lengths; // what a pass counts, by distance
