@@ -157,8 +157,8 @@ void Tour::step(const QString& line) {
         {"cancel", [&] { phone.takeTouchesAway(now()), isDown = false, pass(0.4); }},
         {"keyboard", [&] { openKeyboard(first.toInt(), second == "shrinks"); }},
         {"notch", [&] { window.screen().setNotch(rest.toDouble()), pass(0.5); }},
-        {"away", [&] { Phone::putAway(), pass(0.5); }},
-        {"back", [&] { Phone::comeBack(), pass(0.5); }},
+        {"away", [&] { TourPhone::putAway(), pass(0.5); }},
+        {"back", [&] { TourPhone::comeBack(), pass(0.5); }},
         {"killed", [&] { restart(); }},
         {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
@@ -306,7 +306,8 @@ void Tour::pointer(QEvent::Type type, QPointF at) {
 void Tour::tapToo(const QString& target, double millimetres) {
     const QPointF at = place(target);
     for (const auto state : {QEventPoint::State::Pressed, QEventPoint::State::Released}) {
-        QList<Phone::Touch> fingers = {{.finger = 1, .state = state, .at = at, .millimetres = millimetres}};
+        QList<TourPhone::Touch> fingers = {
+            {.finger = 1, .state = state, .at = at, .millimetres = millimetres}};
         if (isDown) fingers.prepend({.finger = 0, .state = QEventPoint::State::Stationary, .at = finger});
         phone.touch(fingers, now());
         pass(0.06);
@@ -316,7 +317,7 @@ void Tour::tapToo(const QString& target, double millimetres) {
 
 void Tour::openKeyboard(int height, bool shrinks) {
     const QSize size = window.surface()->size();
-    Phone::openKeyboard(QRect(0, size.height() - height, size.width(), height));
+    TourPhone::openKeyboard(QRect(0, size.height() - height, size.width(), height));
     if (shrinks) resize(size.width(), size.height() - height);
     pass(0.5);
 }

@@ -59,7 +59,7 @@
 // clang-format on
 #pragma once
 
-#include "shell/Phone.h"
+#include "shell/TourPhone.h"
 #include "shell/Window.h"
 
 #include <QAnimationDriver>
@@ -132,7 +132,7 @@ class Tour {
 
     Window& window;
     TourClock& clock;
-    Phone phone;
+    TourPhone phone;
     bool hasMouse;
     QString folder, file;
     int number = 0; // of the line

@@ -8,9 +8,9 @@
 
 namespace shell {
 
-class Phone {
+class TourPhone {
   public:
-    explicit Phone(QQuickWindow& window) : window(window) {}
+    explicit TourPhone(QQuickWindow& window) : window(window) {}
 
     struct Touch {
         int finger; // its number

@@ -1,4 +1,4 @@
-#include "shell/Phone.h"
+#include "shell/TourPhone.h"
 
 #include <QGuiApplication>
 #include <QPointingDevice>
@@ -23,7 +23,7 @@ static QPointingDevice* glass() {
     return glass;
 }
 
-void Phone::touch(const QList<Touch>& fingers, quint64 time) const {
+void TourPhone::touch(const QList<Touch>& fingers, quint64 time) const {
     const double pixels = window.screen()->physicalDotsPerInch() / 25.4;
     QList<System::TouchPoint> points;
     for (const Touch& finger : fingers) {
@@ -37,15 +37,15 @@ void Phone::touch(const QList<Touch>& fingers, quint64 time) const {
     System::handleTouchEvent<AtOnce>(&window, static_cast<ulong>(time), glass(), points);
 }
 
-void Phone::takeTouchesAway(quint64 time) const {
+void TourPhone::takeTouchesAway(quint64 time) const {
     System::handleTouchCancelEvent<AtOnce>(&window, static_cast<ulong>(time), glass());
 }
 
-void Phone::putAway() {
+void TourPhone::putAway() {
     System::handleApplicationStateChanged<AtOnce>(Qt::ApplicationSuspended, true);
 }
 
-void Phone::comeBack() {
+void TourPhone::comeBack() {
     System::handleApplicationStateChanged<AtOnce>(Qt::ApplicationActive, true);
 }
 
@@ -58,7 +58,7 @@ class Keyboard final : public QPlatformInputContext {
     QRectF keyboardRect() const override { return place; }
 };
 
-void Phone::openKeyboard(QRectF place) {
+void TourPhone::openKeyboard(QRectF place) {
     static Keyboard keyboard;
     QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = &keyboard;
     keyboard.place = place;
