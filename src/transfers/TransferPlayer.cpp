@@ -31,7 +31,7 @@ bool CanLeaveLoanFor(int value) {
 bool IsTheirs(const PlayerData& player, short club, int value) {
     return player.ClubId == club && !player.GetRetired()
            && (value == TransferBid::LOAN_RETURN_AMOUNT
-               || !Transfers::GetInstance().IsPromised(player.PlayerId));
+               || Transfers::GetInstance().StageOf(player.PlayerId) < Transfers::Stage::ToBeLent);
 }
 
 void LeaveSquad(PlayerData& player, int playerID, short club) {

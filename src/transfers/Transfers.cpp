@@ -279,19 +279,20 @@ bool Transfers::pendingTransferExists(int playerId) const {
     return Player::Get(playerId).PendingTransferExists;
 }
 
-bool Transfers::IsPromised(int playerId) const {
-    return pendingTransferExists(playerId)
-           && std::ranges::any_of(pendingTransfers.list, [&](const PendingTransfer& move) {
-                  return move.playerId == playerId && move.amount != TransferBid::LOAN_RETURN_AMOUNT;
-              });
-}
-bool Transfers::HasAgreedMove(int playerId) const {
-    return IsPromised(playerId) || std::ranges::any_of(bidManager.transferBids, [&](const TransferBid& bid) {
-               return bid.playerId == playerId && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT
-                      && (bid.processed == eBidStatus::ACCEPTED
-                          || bid.processed == eBidStatus::ACCEPTED_TRANSFER_SOON
-                          || bid.processed == eBidStatus::ACCEPTED_TRANSFER_NOW);
-           });
+Transfers::Stage Transfers::StageOf(int playerId) const {
+    using enum eBidStatus;
+    for (const PendingTransfer& move : pendingTransfers.list) {
+        if (move.playerId == playerId && move.amount != TransferBid::LOAN_RETURN_AMOUNT)
+            return move.amount == TransferBid::LOAN_AMOUNT ? Stage::ToBeLent : Stage::Sold;
+    }
+    for (const TransferBid& bid : bidManager.transferBids) {
+        if (bid.playerId == playerId
+            && (bid.processed == ACCEPTED || bid.processed == ACCEPTED_TRANSFER_SOON
+                || bid.processed == ACCEPTED_TRANSFER_NOW)) {
+            return Stage::Agreed;
+        }
+    }
+    return Stage::Stays;
 }
 
 void Transfers::AddToRefreshList(short clubId) {

@@ -68,8 +68,10 @@ class Transfers {
     void acceptContractOffer(LoanBid& bid);                   // the loan that user and borrower agreed on
     const PendingTransfer* getPendingTransfer(int playerId) const; // null for none
     bool pendingTransferExists(int playerId) const;
-    bool IsPromised(int playerId) const;    // a move waits for its day: nobody else gets him
-    bool HasAgreedMove(int playerId) const; // or the clubs have shaken hands
+    // Agreed: the clubs have shaken hands, or he weighs a new contract. The last two wait for their day, and
+    // nobody else gets him.
+    enum class Stage { Stays, Agreed, ToBeLent, Sold };
+    Stage StageOf(int playerId) const;
     void AddToRefreshList(short clubId);
 
     // --- Whom a club wants. Club -1 stands for the free agents.

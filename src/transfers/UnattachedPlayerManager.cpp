@@ -190,15 +190,12 @@ void UnattachedPlayerManager::FindClubs() {
     if (looking.empty()) return;
     const std::vector<Host> hosts = ClubsWithRoom(std::ranges::any_of(
         looking, [](const FreeAgent& agent) { return MayGoAbroad(Player::Get(agent.PlayerId)); }));
-    const Transfers& market = Transfers::GetInstance();
+    const TransferBidManager& bids = Transfers::GetInstance().bidManager;
     for (const FreeAgent& agent : looking) {
         const PlayerData& player = Player::Get(agent.PlayerId);
         const int months = (game.CurrentDate - agent.DateAdded).days() / month;
         const std::vector<short> clubs = ClubsFor(player, months, hosts);
-        if (clubs.empty() || market.isPlayerOnInProgressList(agent.PlayerId)
-            || market.bidManager.HasUnprocessedBid(agent.PlayerId)) {
-            continue;
-        }
+        if (clubs.empty() || bids.HasUnprocessedBid(agent.PlayerId)) continue;
         const short club = clubs[game.Random.GetRand(static_cast<int>(clubs.size()))];
         Sign(agent.PlayerId, club, TransferBid::FREE_AGENT_AMOUNT);
     }

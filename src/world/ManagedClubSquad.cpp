@@ -5,6 +5,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "players/contracts/CareerEnd.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
@@ -30,11 +31,8 @@ std::vector<int> SquadWhere(auto test) {
 
 // Whoever is only lent to the club, or has agreed to join another one, is no worry for next year.
 bool IsLeaving(int playerID) {
-    const Transfers& market = Transfers::GetInstance();
-    return market.pendingTransferExists(playerID)
-           && std::ranges::any_of(market.pendingTransfers.list, [&](const PendingTransfer& move) {
-                  return move.playerId == playerID && move.amount != TransferBid::LOAN_AMOUNT;
-              });
+    return Player::Get(playerID).IsLoanedToClub()
+           || Transfers::GetInstance().StageOf(playerID) == Transfers::Stage::Sold;
 }
 
 } // namespace

@@ -105,6 +105,7 @@ TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {
                                                        .playerId = id,
                                                        .date = nextSeason});
     }
+    Player::Get(borrowed).LoanParentClubId = 1;
     squad.erase(squad.begin(), squad.begin() + 2);
 
     EXPECT_EQ(NamedInTheLetter(), squad);

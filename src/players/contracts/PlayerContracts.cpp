@@ -216,20 +216,10 @@ bool Player::WillPlayerRenewContract(int playerID) {
     return Get(playerID).WillPlayerRenewContract();
 }
 
-// The user has sent him a new contract, which he answers with the day's market.
-static bool HasOfferToAnswer(int playerID) {
-    return std::ranges::any_of(
-        Transfers::GetInstance().bidManager.transferBids, [playerID](const TransferBid& bid) {
-            return bid.playerId == playerID && bid.amount == TransferBid::NEW_CONTRACT_AMOUNT
-                   && bid.processed == eBidStatus::ACCEPTED && bid.contract;
-        });
-}
-
 void PlayerData::CheckIfContractExpired() {
     if (ClubId < 1 || ContractExpiryDate == DateTime::min()) return;
     if (ContractExpiryDate.date() > Game::instance->CurrentDate) return;
-    if (Transfers::GetInstance().HasAgreedMove(PlayerId)) return; // he stays until that day
-    if (HasOfferToAnswer(PlayerId)) return;
+    if (Transfers::GetInstance().StageOf(PlayerId) != Transfers::Stage::Stays) return; // until it is settled
     const short from = ClubId;
     const bool isWatched = Player::IsOnShortList(PlayerId); // until he moves
     if (!TransferPlayer::transferPlayer(PlayerId, from, 0, TransferBid::FREE_AGENT_AMOUNT, 0, DateTime::min(),

@@ -87,7 +87,7 @@ PromiseKind KindFor(const PlayerConcern& concern) {
 
 // Who has agreed to join another club wants nothing more from this one.
 bool CanMakeRequest(PromiseKind kind, int playerID) {
-    if (Transfers::GetInstance().IsPromised(playerID)) return false;
+    if (Transfers::GetInstance().StageOf(playerID) >= Transfers::Stage::ToBeLent) return false;
     switch (kind) {
     case PromiseKind::Null:
         return false;
