@@ -7,12 +7,12 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ChallengeController.h"
-#include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
+#include "transfers/UsersAnswer.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -94,17 +94,17 @@ void RenewContracts(const Squad& squad) {
 void AnswerBids(const Squad& squad) {
     for (const std::vector<int>& line : squad.lines) {
         for (int id : line) {
-            if (const LoanBid* loan = BidAnswer::GetOpenLoanBid(id)) {
+            if (const LoanBid* loan = UsersAnswer::GetOpenLoanBid(id)) {
                 const short club = loan->clubidfrom;
-                squad.IsRegular(id) ? BidAnswer::RejectLoan(club, id) : BidAnswer::AcceptLoan(club, id);
+                squad.IsRegular(id) ? UsersAnswer::RejectLoan(club, id) : UsersAnswer::AcceptLoan(club, id);
             }
-            for (const TransferBid& bid : BidAnswer::GetOpenBids(id)) {
+            for (const TransferBid& bid : UsersAnswer::GetOpenBids(id)) {
                 const double wanted = Player::GetValue(id)
                                       * (squad.IsRegular(id)  ? 1.8
                                          : squad.IsNeeded(id) ? 1.2
                                                               : 0.6);
-                const bool sells = bid.amount >= wanted && BidAnswer::GetStance(bid).willing;
-                sells ? BidAnswer::Accept(bid.clubIdFrom, id) : BidAnswer::Reject(bid.clubIdFrom, id);
+                const bool sells = bid.amount >= wanted && UsersAnswer::GetStance(bid).willing;
+                sells ? UsersAnswer::Accept(bid.clubIdFrom, id) : UsersAnswer::Reject(bid.clubIdFrom, id);
                 if (sells) break;
             }
         }

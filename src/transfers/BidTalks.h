@@ -1,5 +1,5 @@
-// How a bid goes on from day to day: what the holding club answers, then the player, until he moves or the
-// talks are over. A bid keeps its address in the manager's list while others come and go.
+// How a bid goes on from day to day: what computer clubs answer, then the player, until he moves or the talks
+// are over. A bid keeps its address in the manager's list while others come and go.
 #pragma once
 
 #include "transfers/TransferBid.h"

@@ -12,7 +12,6 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "screens/transfers/PlayerDeals.h"
-#include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
@@ -21,6 +20,7 @@
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
+#include "transfers/UsersAnswer.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -346,7 +346,7 @@ TEST_F(MarketTest, TheUserSellsOnTheLastDay) {
     const int player = OwnPlayer();
     ReceiveBid(player, 5e6);
     const double before = Club().Balance;
-    BidAnswer::Accept(OtherClub(), player);
+    UsersAnswer::Accept(OtherClub(), player);
     TheGame().CurrentDate =
         Market().transferWindowHandler.getCurrentTransferWindowEndDate(Club().AssociationID);
     Bids().process(true);
@@ -363,13 +363,13 @@ TEST_F(MarketTest, NobodyIsSoldTwice) {
     ASSERT_TRUE(Bids().placeTransferBid(rival, player, 4e6));
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
     const double before = Club().Balance;
-    ASSERT_TRUE(BidAnswer::CounterOffer(rival, player, 4'200'000));
-    BidAnswer::Accept(OtherClub(), player);
+    ASSERT_TRUE(UsersAnswer::CounterOffer(rival, player, 4'200'000));
+    UsersAnswer::Accept(OtherClub(), player);
     for (int day = 0; day < 5; ++day) {
         NextDay();
-        EXPECT_TRUE(BidAnswer::GetOpenBids(player).empty());
-        BidAnswer::Accept(rival, player);
-        BidAnswer::AcceptLoan(borrower, player);
+        EXPECT_TRUE(UsersAnswer::GetOpenBids(player).empty());
+        UsersAnswer::Accept(rival, player);
+        UsersAnswer::AcceptLoan(borrower, player);
     }
     EXPECT_EQ(Player::GetClubID(player), OtherClub());
     EXPECT_EQ(::Club::GetPlayers(rival)->IndexOf(player), -1);
@@ -387,7 +387,7 @@ TEST_F(MarketTest, EveryBidIsAnsweredInADialogOfItsOwn) {
     const ui::Handle first = ui::stage()["Modals/BidAnswer"].handle();
     ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
     EXPECT_FALSE(first);
-    EXPECT_EQ(BidAnswer::GetOpenBids(player).size(), 1u);
+    EXPECT_EQ(UsersAnswer::GetOpenBids(player).size(), 1u);
     EXPECT_EQ(ui::stage()["Modals"].count(), 1);
     ModalController::CloseAllModals();
 }
@@ -430,7 +430,7 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
             ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
             balance -= fee + demands.signingOnFee + demands.agentFee;
         } else {
-            deal == Sells ? BidAnswer::Accept(to, player) : BidAnswer::AcceptLoan(to, player);
+            deal == Sells ? UsersAnswer::Accept(to, player) : UsersAnswer::AcceptLoan(to, player);
             balance += fee;
         }
         while (Player::GetClubID(player) != to && TheGame().CurrentDate < arrival.addDays(3)) LiveADay();
@@ -453,7 +453,7 @@ TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
     TheGame().CurrentDate = DateTime(2020, 8, 2, 14);
     Market().transferWindowHandler.updateTransferWindows();
-    BidAnswer::AcceptLoan(borrower, player);
+    UsersAnswer::AcceptLoan(borrower, player);
     while (TheGame().CurrentDate < DateTime(2020, 12, 14)) {
         LiveADay();
         ASSERT_EQ(Player::GetClubID(player), user);
@@ -535,7 +535,7 @@ TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
             : LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 9).back();
     Market().transferListManager.AddToTransferList(star);
     ASSERT_TRUE(Bids().placeTransferBid(smaller, star, 1e8));
-    const std::string says = BidAnswer::GetStance(*Bids().GetTransferBid(smaller, star)).text;
+    const std::string says = UsersAnswer::GetStance(*Bids().GetTransferBid(smaller, star)).text;
     EXPECT_EQ(says.find("breakthrough"), std::string::npos) << says;
     EXPECT_EQ(says.find("doesn't want to join"), std::string::npos) << says;
 }
@@ -566,8 +566,8 @@ TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
         for (int id : {veteran, young}) {
             const bool plays = id == young || day.year() == 2020;
             const TransferBid bid{.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = id};
-            EXPECT_EQ(BidAnswer::GetStance(bid).willing, plays)
-                << day.year() << BidAnswer::GetStance(bid).text;
+            EXPECT_EQ(UsersAnswer::GetStance(bid).willing, plays)
+                << day.year() << UsersAnswer::GetStance(bid).text;
             Bids().transferBids.clear();
             EXPECT_EQ(Bids().tryBidForPlayer(id, OtherClub()), plays) << day.year();
         }
@@ -577,8 +577,8 @@ TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
 TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     const int player = OwnPlayer();
     TransferBid& bid = ReceiveBid(player, 5e6);
-    EXPECT_FALSE(BidAnswer::CounterOffer(OtherClub(), player, 5'000'000)); // no more than is offered
-    ASSERT_TRUE(BidAnswer::CounterOffer(OtherClub(), player, 6'000'001));
+    EXPECT_FALSE(UsersAnswer::CounterOffer(OtherClub(), player, 5'000'000)); // no more than is offered
+    ASSERT_TRUE(UsersAnswer::CounterOffer(OtherClub(), player, 6'000'001));
     NextDay();
     EXPECT_TRUE(bid.processed == CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE
                 || bid.processed == CLUB_REJECTED_NO_MORE_NEGOTIATIONS);
@@ -587,7 +587,7 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     for (int seed = 1; seed <= 20; ++seed) {
         TheGame().Random.SetSeed(seed * 7919 + 3);
         bid = {.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = player, .amount = 5'000'000};
-        BidAnswer::CounterOffer(OtherClub(), player, 5'500'000);
+        UsersAnswer::CounterOffer(OtherClub(), player, 5'500'000);
         BidTalks::Process(bid, false);
         if (bid.processed != UNPROCESSED) continue;
         ++raised;
@@ -726,10 +726,10 @@ TEST_F(MarketTest, AClubLendsAndBorrowsTheSamePlayerTwice) {
     Player::Get(lent).ContractExpiryDate = TheGame().CurrentDate.addYears(3);
     for (int time = 0; time < 2; ++time) {
         ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), lent, 0, 3, {}));
-        BidAnswer::AcceptLoan(OtherClub(), lent);
+        UsersAnswer::AcceptLoan(OtherClub(), lent);
         NextDay();
         ASSERT_EQ(Player::GetClubID(lent), OtherClub());
-        ASSERT_TRUE(BidAnswer::RecallFromLoan(lent));
+        ASSERT_TRUE(UsersAnswer::RecallFromLoan(lent));
     }
     ASSERT_TRUE(TransferPlayer::transferPlayer(borrowed, owner, user, TransferBid::LOAN_AMOUNT, 0,
                                                DateTime::min(), ePlayerSquadStatus::None, true));
@@ -738,7 +738,7 @@ TEST_F(MarketTest, AClubLendsAndBorrowsTheSamePlayerTwice) {
                                            .playerid = borrowed,
                                            .date = TheGame().CurrentDate,
                                            .processed = ACCEPTED_FINALISED});
-    ASSERT_TRUE(BidAnswer::TerminateLoan(borrowed));
+    ASSERT_TRUE(UsersAnswer::TerminateLoan(borrowed));
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(user, borrowed, 0, 3, {}));
     TransferOffer::WithdrawLoanBid(borrowed);
     EXPECT_FALSE(Bids().loanManager.HasMadeLoanBid(borrowed, user)); // he has thought better of it

@@ -12,7 +12,7 @@
 #include "players/Player.h"
 #include "screens/inbox/MessagePanel.h"
 #include "screens/transfers/PlayerDeals.h"
-#include "transfers/BidAnswer.h"
+#include "transfers/UsersAnswer.h"
 #include "ui/Screen.h"
 #include "world/Club.h"
 
@@ -87,7 +87,7 @@ void rejectJob(const Message& message) {
 
 void respondToOffer(const Message& message) { // the one that the message tells of, when there are several
     const int player = message.Player.PlayerId;
-    if (const auto& bid = message.Player.MessageTransfer; bid && !BidAnswer::GetOpenBids(player).empty())
+    if (const auto& bid = message.Player.MessageTransfer; bid && !UsersAnswer::GetOpenBids(player).empty())
         return ModalController::ShowBidAnswer(player, {}, bid->clubIdFrom);
     ModalController::ShowPlayerContract(player);
 }

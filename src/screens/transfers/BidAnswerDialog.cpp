@@ -6,10 +6,10 @@
 #include "players/Player.h"
 #include "players/squad/AssistantManagerReport.h"
 #include "screens/transfers/PlayerDeals.h"
-#include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/LoanEnd.h"
 #include "transfers/TransferBid.h"
+#include "transfers/UsersAnswer.h"
 #include "ui/DoubleTap.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
@@ -34,7 +34,7 @@ class BidAnswerDialog {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
-        if (const LoanBid* loan = BidAnswer::GetOpenLoanBid(id)) {
+        if (const LoanBid* loan = UsersAnswer::GetOpenLoanBid(id)) {
             drawLoan(*loan);
         } else {
             Draw();
@@ -78,8 +78,8 @@ class BidAnswerDialog {
         dialog["Advice"].shown(true).text(
             fmt::format("{}\n{}", fmt::join(report.Quality, "\n"), fmt::join(report.Prospects, "\n")));
         dialog["Counter"].shown(false);
-        Answer("Accept", "accept-offer", [this, from] { BidAnswer::AcceptLoan(from, id); });
-        Answer("Reject", "reject-offer", [this, from] { BidAnswer::RejectLoan(from, id); });
+        Answer("Accept", "accept-offer", [this, from] { UsersAnswer::AcceptLoan(from, id); });
+        Answer("Reject", "reject-offer", [this, from] { UsersAnswer::RejectLoan(from, id); });
     }
 
     static void drawRow(ui::Element& row, short club, const std::string& offer, bool isChosen) {
@@ -90,7 +90,7 @@ class BidAnswerDialog {
     }
 
     void Draw() {
-        const std::vector<TransferBid> bids = BidAnswer::GetOpenBids(id);
+        const std::vector<TransferBid> bids = UsersAnswer::GetOpenBids(id);
         if (bids.empty()) return;
         if (std::ranges::none_of(bids, [&](const TransferBid& bid) { return bid.clubIdFrom == club; }))
             club = bids.front().clubIdFrom;
@@ -105,10 +105,10 @@ class BidAnswerDialog {
     }
 
     void drawBid(const TransferBid& bid) {
-        const BidAnswer::Stance stance = BidAnswer::GetStance(bid);
+        const UsersAnswer::Stance stance = UsersAnswer::GetStance(bid);
         dialog["Stance"].text(stance.text).value(stance.willing ? 1 : 0);
-        Answer("Accept", "accept-offer", [this] { BidAnswer::Accept(club, id); });
-        Answer("Reject", "reject-offer", [this] { BidAnswer::Reject(club, id); });
+        Answer("Accept", "accept-offer", [this] { UsersAnswer::Accept(club, id); });
+        Answer("Reject", "reject-offer", [this] { UsersAnswer::Reject(club, id); });
         dialog["Accept"].enabled(stance.willing);
 
         const double offered = bid.amount;
@@ -118,7 +118,7 @@ class BidAnswerDialog {
         const bool isLast = bid.negotiationCount >= BidTalks::MostCounterOffers;
         counter.Callback = [this, offered, isLast] { judgeCounter(offered, isLast); };
         Answer("Counter/Send", "counter-offer",
-               [this] { BidAnswer::CounterOffer(club, id, counter.GetNewValue()); });
+               [this] { UsersAnswer::CounterOffer(club, id, counter.GetNewValue()); });
         judgeCounter(offered, isLast);
     }
 
@@ -142,7 +142,7 @@ class BidAnswerDialog {
 } // namespace
 
 void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed, short club) {
-    if (BidAnswer::GetOpenBids(playerID).empty() && !BidAnswer::GetOpenLoanBid(playerID)) return;
+    if (UsersAnswer::GetOpenBids(playerID).empty() && !UsersAnswer::GetOpenLoanBid(playerID)) return;
     DisplayModal<BidAnswerDialog>("dialogs/BidAnswer", GetText("respond-to-bid"), playerID,
                                   std::move(changed), club);
 }

@@ -10,12 +10,12 @@
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "shop/Spotlight.h"
-#include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
+#include "transfers/UsersAnswer.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -49,7 +49,7 @@ class Deals {
         } else if (player.ClubId == user) {
             addOwn();
         } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
-            Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
+            Add("recall-from-loan", [id = id] { UsersAnswer::RecallFromLoan(id); });
             addContract();
         } else if (ChallengeController::TransferLimitationApplies(id)) {
             addForbidden();
@@ -81,7 +81,7 @@ class Deals {
     }
 
     void addBorrowed() {
-        Add("terminate-loan", [id = id] { BidAnswer::TerminateLoan(id); });
+        Add("terminate-loan", [id = id] { UsersAnswer::TerminateLoan(id); });
         addPlace();
     }
 
@@ -94,7 +94,7 @@ class Deals {
     }
 
     void addOwn() {
-        if (!BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id))
+        if (!UsersAnswer::GetOpenBids(id).empty() || UsersAnswer::GetOpenLoanBid(id))
             addDialog(
                 "respond-to-bid", [id = id, c = changed] { ModalController::ShowBidAnswer(id, c); }, true);
         addContract();

@@ -1,4 +1,4 @@
-// Other clubs want one of the user's players, for a fee or on loan, and he answers them.
+// Other clubs want one of the user's players, for a fee or on loan, and the user answers them.
 #pragma once
 
 #include "transfers/LoanManager.h"
@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-namespace BidAnswer {
+namespace UsersAnswer {
 // Offers that wait for the user, in the order in which they came. A bid is named by its club and player.
 std::vector<TransferBid> GetOpenBids(int playerID);
 const LoanBid* GetOpenLoanBid(int playerID); // null for none; it goes before all others
@@ -26,4 +26,4 @@ void RejectLoan(short clubID, int playerID);
 
 bool TerminateLoan(int playerID);  // of a borrowed player
 bool RecallFromLoan(int playerID); // of an own one
-} // namespace BidAnswer
+} // namespace UsersAnswer

@@ -1,4 +1,4 @@
-#include "transfers/BidAnswer.h"
+#include "transfers/UsersAnswer.h"
 
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -102,18 +102,18 @@ int MoodOf(const PlayerData& player, short owner) {
 
 } // namespace
 
-std::vector<TransferBid> BidAnswer::GetOpenBids(int playerID) {
+std::vector<TransferBid> UsersAnswer::GetOpenBids(int playerID) {
     std::vector<TransferBid> bids = Bids().getUnprocessedBidForPlayer(playerID);
     std::erase_if(bids, [](const TransferBid& bid) { return !IsWaiting(bid); });
     return bids;
 }
 
-const LoanBid* BidAnswer::GetOpenLoanBid(int playerID) {
+const LoanBid* UsersAnswer::GetOpenLoanBid(int playerID) {
     const LoanBid* bid = Bids().loanManager.UnprocessedLoanBid(playerID);
     return bid && bid->processed == eBidStatus::UNPROCESSED ? bid : nullptr; // accepted: he thinks
 }
 
-BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {
+UsersAnswer::Stance UsersAnswer::GetStance(const TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
     const short owner = player.OwnerClubId();
     const Mind mind{player, owner, bid.clubIdFrom, MoodOf(player, owner)};
@@ -133,14 +133,14 @@ BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {
 
 // --- For a fee
 
-void BidAnswer::Accept(short clubID, int playerID) {
+void UsersAnswer::Accept(short clubID, int playerID) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid) return;
     BidTalks::accept(*bid, false);
     Tell(GetText("bid-accepted"));
 }
 
-void BidAnswer::Reject(short clubID, int playerID) {
+void UsersAnswer::Reject(short clubID, int playerID) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid) return;
     BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN, 0);
@@ -148,7 +148,7 @@ void BidAnswer::Reject(short clubID, int playerID) {
     Tell(GetText("bid-rejected"));
 }
 
-bool BidAnswer::CounterOffer(short clubID, int playerID, int amount) {
+bool UsersAnswer::CounterOffer(short clubID, int playerID, int amount) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid || amount <= bid->amount) return false;
     BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_BID_TOO_LOW, amount);
@@ -159,25 +159,25 @@ bool BidAnswer::CounterOffer(short clubID, int playerID, int amount) {
 
 // --- On loan
 
-void BidAnswer::AcceptLoan(short clubID, int playerID) {
+void UsersAnswer::AcceptLoan(short clubID, int playerID) {
     LoanBid* bid = Bids().loanManager.GetLoanBid(clubID, playerID);
     if (!bid || bid->processed != eBidStatus::UNPROCESSED) return;
     Bids().loanManager.acceptLoanBid(*bid);
     Tell(GetText("bid-accepted"));
 }
 
-void BidAnswer::RejectLoan(short clubID, int playerID) {
+void UsersAnswer::RejectLoan(short clubID, int playerID) {
     Bids().loanManager.rejectLoanBidForPlayerFromClub(clubID, playerID);
     Tell(GetText("bid-rejected"));
 }
 
-bool BidAnswer::TerminateLoan(int playerID) {
+bool UsersAnswer::TerminateLoan(int playerID) {
     const bool isOver = LoanManager::TerminatePlayerLoan(playerID);
     Tell(GetText(isOver ? "returned-from-loan" : "loan-recall-not-allowed"));
     return isOver;
 }
 
-bool BidAnswer::RecallFromLoan(int playerID) {
+bool UsersAnswer::RecallFromLoan(int playerID) {
     const bool isOver = LoanManager::RecallPlayerFromLoan(playerID);
     Tell(GetText(isOver ? "returned-from-loan" : "loan-recall-not-allowed"));
     return isOver;
