@@ -9,9 +9,9 @@
 #include "profile/ChallengeController.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
-#include "transfers/Transfers.h"
 #include "transfers/UsersAnswer.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -34,10 +34,6 @@ struct Line {
 };
 constexpr std::array<Line, 4> Lines = {
     {{PLAYER_POS_GK, 1, 3}, {PLAYER_POS_ANY_DEF, 4, 9}, {PLAYER_POS_ANY_MID, 4, 10}, {PLAYER_POS_F, 2, 6}}};
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 const Line& LineOf(int id) {
     const int positions = Player::GetPosition(id, true);

@@ -7,10 +7,10 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferProfile.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
@@ -24,10 +24,6 @@ constexpr int NewPlayerChance = 24; // percent, on a club's buying day
 constexpr int StarRating = 90;      // his club waits for other offers
 // Where the money for big players is. Ids of the world data.
 constexpr int BigPlayerAssociations[] = {42, 64, 68, 74, 81, 107};
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 bool IsBuyingDay(short club) {
     return static_cast<int>(Game::instance->CurrentDate.dayOfWeek()) == club % 7;

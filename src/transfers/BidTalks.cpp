@@ -12,9 +12,9 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/LoanManager.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -25,14 +25,6 @@ using namespace BidTalks;
 using enum eBidStatus;
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
-
-bool IsUsers(short club) {
-    return club != 0 && club == Game::GetCurrentUserClubID();
-}
 
 bool InvolvesUser(const TransferBid& bid) {
     return IsUsers(bid.clubIdFrom) || IsUsers(bid.clubIdTo);

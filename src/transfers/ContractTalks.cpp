@@ -9,9 +9,9 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferProfile.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -20,10 +20,6 @@
 using Translation::GetText;
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 bool Refuse(const char* what, const char* why) {
     UI::ShowToast(GetText(what, {{"Reason", GetText(why)}}));

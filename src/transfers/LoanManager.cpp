@@ -9,10 +9,10 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/LoanEnd.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferProfile.h"
-#include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -25,14 +25,6 @@ using enum eBidStatus;
 namespace {
 
 constexpr int LastWeek = 7;
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
-
-bool IsUsers(short club) {
-    return club != 0 && club == Game::GetCurrentUserClubID();
-}
 
 // Why a computer club or its player turn down the user; ACCEPTED_FINALISED when they agree.
 eBidStatus Judge(const LoanBid& bid) {

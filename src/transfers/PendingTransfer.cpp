@@ -7,23 +7,15 @@
 #include "players/PlayerData.h"
 #include "players/mood/PlayerPromises.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
-#include "transfers/Transfers.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <ranges>
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
-
-bool IsUsers(short club) {
-    return club != 0 && club == Game::GetCurrentUserClubID();
-}
 
 // Nobody has told him that he isn't needed: at home he gets the place that fits him, and none below the one
 // that he was promised.

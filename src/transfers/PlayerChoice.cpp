@@ -4,8 +4,8 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/Market.h"
 #include "transfers/TransferProfile.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -19,10 +19,6 @@ namespace {
 constexpr int YoungAge = 23, VeteranAge = 30, VeteranKeeperAge = 34;
 constexpr int TooStrong = 3;     // above his club: he wouldn't stay
 constexpr int FarTooStrong = 10; // above what it expects: nobody would believe the move
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 struct Buyer {
     short id;

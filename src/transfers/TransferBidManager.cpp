@@ -6,10 +6,10 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/BidTalks.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
-#include "transfers/Transfers.h"
 
 #include <algorithm>
 #include <ranges>
@@ -18,14 +18,6 @@
 using enum eBidStatus;
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
-
-bool IsUsers(short club) {
-    return club != 0 && club == Game::GetCurrentUserClubID();
-}
 
 template <class Bids>
 auto FindOpen(Bids& bids, int player, short club) -> decltype(&bids.front()) {

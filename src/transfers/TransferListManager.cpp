@@ -5,18 +5,14 @@
 #include "players/PlayerData.h"
 #include "players/contracts/CareerEnd.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/Market.h"
 #include "transfers/TransferProfile.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 
 #include <algorithm>
 #include <functional>
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 bool Contains(const std::vector<int>& players, int player) {
     return std::ranges::find(players, player) != players.end();

@@ -14,8 +14,8 @@
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
 #include "transfers/LoanManager.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
-#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -27,10 +27,6 @@
 using Translation::GetText;
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 bool Refuse(const char* reason) {
     UI::ShowToast(GetText("transfer-bid-not-allowed", {{"Reason", GetText(reason)}}));

@@ -7,7 +7,7 @@
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/FormationData.h"
-#include "transfers/Transfers.h"
+#include "transfers/Market.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -20,10 +20,6 @@ namespace {
 std::vector<int> BestFirst(std::vector<int> players) {
     std::ranges::stable_sort(players, std::greater{}, Player::GetRatingQuick);
     return players;
-}
-
-bool IsForUser(short clubId) {
-    return clubId != 0 && clubId == Game::GetCurrentUserClubID();
 }
 
 constexpr int StarBand = 4; // ratings from 90 to 94
@@ -173,7 +169,7 @@ void LoanProfile::Refresh(short clubId) {
 
     const std::vector<int>& listed = Transfers::GetInstance().transferListManager.loanList;
     const std::vector<int> players = BestFirst(squad->players);
-    const bool userDecides = IsForUser(clubId);
+    const bool userDecides = IsUsers(clubId);
     std::copy_if(players.begin() + TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES, players.end(),
                  std::back_inserter(loanCandidates), [&](int player) {
                      return userDecides ? std::ranges::find(listed, player) != listed.end()
@@ -185,7 +181,7 @@ void TransferProfile::Update(short clubid, bool setOriginalRatings) {
     for (int player : Club::GetPlayersInclLoanedOut(clubid)) {
         activeProfile.addPlayer(player);
         if (setOriginalRatings) originalProfile.addPlayer(player);
-        if (IsForUser(clubid)) WarnOfRetirement(player);
+        if (IsUsers(clubid)) WarnOfRetirement(player);
     }
     originalProfile.checkGoalkeepers();
     RefreshClubTopPlayers(clubid);

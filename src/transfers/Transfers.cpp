@@ -17,6 +17,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/LoanManager.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferProfile.h"
@@ -43,10 +44,6 @@ bool Contains(const auto& items, const auto& item) {
 
 void RemoveFirst(auto& items, const auto& item) {
     if (const auto place = std::ranges::find(items, item); place != items.end()) items.erase(place);
-}
-
-bool IsUsers(short club) {
-    return club != 0 && club == Game::GetCurrentUserClubID();
 }
 
 } // namespace

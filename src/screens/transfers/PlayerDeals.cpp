@@ -12,9 +12,9 @@
 #include "shop/Spotlight.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
+#include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
-#include "transfers/Transfers.h"
 #include "transfers/UsersAnswer.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
@@ -25,10 +25,6 @@
 using Translation::GetText;
 
 namespace {
-
-Transfers& Market() {
-    return Transfers::GetInstance();
-}
 
 std::string Named(const char* key, int playerID) {
     return GetText(key, {{"Player Name", Player::GetShortName(playerID)}});
