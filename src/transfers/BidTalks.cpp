@@ -211,12 +211,10 @@ bool BidTalks::IsIndispensable(int playerId) {
     const short club = Player::GetClubID(playerId);
     if (club == 0 || Market().isPlayerAvailable(playerId, club)) return false;
     const int position = Player::GetPosition(playerId);
-    int line = PLAYER_POS_F;
-    for (int each : {PLAYER_POS_GK, PLAYER_POS_ANY_DEF, PLAYER_POS_ANY_MID}) {
-        if (!(position & each)) continue;
-        line = each;
-        break;
-    }
+    const int line = position & PLAYER_POS_GK        ? PLAYER_POS_GK
+                     : position & PLAYER_POS_ANY_DEF ? PLAYER_POS_ANY_DEF
+                     : position & PLAYER_POS_ANY_MID ? PLAYER_POS_ANY_MID
+                                                     : PLAYER_POS_F;
     const auto inLine = std::ranges::count_if(Club::GetPlayers(club)->players,
                                               [&](int id) { return (Player::GetPosition(id) & line) != 0; });
     return inLine <= Club::numberOfPlayersrequiredForPosition(club, position);
