@@ -12,10 +12,9 @@ Text {
     readonly property var look: Theme.kinds[kind]
 
     transform: Scale { origin.x: width / 2; xScale: Theme.side }
-    // These letters reach higher and lower, but a line of them takes no more room than any other. Qt goes on with a
-    // height that is bound to `undefined` when its item has been deleted: so it only asks what went with the item.
-    readonly property bool held: Theme.tall && wrapMode === Text.NoWrap
-    height: held ? font.pixelSize * 1.2 : undefined
+    // Some letters reach higher and lower, but a line of them takes no more room than any other. A height that has
+    // been a number never becomes `undefined` again: Qt would stumble over it when the item is deleted.
+    height: wrapMode === Text.NoWrap ? Math.ceil(font.pixelSize * (Theme.tall ? 1.2 : 1.32)) : undefined
     text: element ? element.text : key ? device.words(key, device.language) : ""
     visible: !element || element.shown
     color: element && element.colour || tone
