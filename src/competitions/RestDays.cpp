@@ -57,21 +57,16 @@ DateTime NextRoundOf(const Fixture& match) {
 
 class Diaries {
   public:
-    Diaries(const std::vector<FixtureSet>& schedule, bool withFriendlies)
-        : firstDay(schedule.empty() ? 0 : DayOf(schedule.front().Date)),
-          days(schedule.empty() ? 0 : DayOf(schedule.back().Date) - firstDay + 1) {
-        for (const FixtureSet& set : schedule) {
-            const int day = DayOf(set.Date);
-            for (FixtureRef match : set.Fixtures) {
-                if (match->competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && !withFriendlies) continue;
-                for (short club : match->clubId) ++CountOn(club, day);
-                if (match->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) continue;
-                auto& [first, last] = seasons[match->competitionid];
-                if (first == DateTime::min()) first = set.Date.date();
-                last = set.Date.date();
-            }
-        }
+    Diaries(DateTime first, DateTime last) : firstDay(DayOf(first)), days(DayOf(last) - firstDay + 1) {
         KeepPlayOffsFree();
+    }
+
+    void Enter(const Fixture& match) {
+        for (short club : match.clubId) ++CountOn(club, DayOf(match.Time));
+        if (match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
+        auto& [first, last] = seasons[match.competitionid];
+        if (first == DateTime::min()) first = match.Time.date();
+        last = match.Time.date();
     }
 
     // To the nearest other match of one of its clubs, and no more than matters.
@@ -120,7 +115,7 @@ class Diaries {
   private:
     int firstDay, days;
     std::vector<std::vector<byte>> matches;               // by club and day
-    std::map<int, std::pair<DateTime, DateTime>> seasons; // of the leagues: first and last day
+    std::map<int, std::pair<DateTime, DateTime>> seasons; // of the leagues: next and last day
     byte nothing = 0;
 
     // The evenings on which those may play who want to reach the continent's groups: known before the draw
@@ -146,10 +141,9 @@ class Diaries {
     }
 };
 
-bool IsMovable(const Fixture& match, int type, DateTime tomorrow) {
-    return match.competitiontype == type && !match.isPlayed && match.Time >= tomorrow
-           && match.homeClubId() != 0 && match.awayClubId() != 0
-           && (type != CONST_COMPETITION_TYPE_LEAGUE || !match.finalCompetitionFixture);
+bool IsMovable(const Fixture& match, DateTime tomorrow) {
+    return !match.isPlayed && match.Time >= tomorrow && match.homeClubId() != 0 && match.awayClubId() != 0
+           && (match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE || !match.finalCompetitionFixture);
 }
 
 DateTime KickOffOn(DateTime day, const Fixture& match) {
@@ -164,18 +158,25 @@ DateTime KickOffOn(DateTime day, const Fixture& match) {
 
 void Schedule::KeepMatchesApart() {
     const DateTime tomorrow = Game::instance->CurrentDate.date().addDays(1);
-    Diaries diaries(schedule, false);
-    for (int type : GiveWay) {
-        std::vector<FixtureRef> matches;
-        for (const FixtureSet& set : schedule) {
-            std::ranges::copy_if(set.Fixtures, std::back_inserter(matches),
-                                 [&](FixtureRef match) { return IsMovable(*match, type, tomorrow); });
+    const auto coming =
+        std::ranges::lower_bound(schedule, tomorrow.addDays(-DaysApart), {}, &FixtureSet::Date);
+    if (coming == schedule.end()) return;
+    Diaries diaries(coming->Date, schedule.back().Date);
+    std::map<int, std::vector<FixtureRef>> matches; // by type
+    for (auto set = coming; set != schedule.end(); ++set) {
+        for (FixtureRef match : set->Fixtures) {
+            matches[match->competitiontype].push_back(match);
+            if (match->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) diaries.Enter(*match);
         }
-        if (matches.empty()) continue;
-        if (type == CONST_COMPETITION_TYPE_FRIENDLY) diaries = Diaries(schedule, true);
-        for (FixtureRef match : matches) {
-            if (diaries.DaysToNext(*match, match->Time) >= DaysApart
-                && !IsAtHomeForChristmas(match->countryid, match->Time))
+    }
+    for (int type : GiveWay) {
+        if (type == CONST_COMPETITION_TYPE_FRIENDLY) {
+            for (FixtureRef match : matches[type]) diaries.Enter(*match);
+        }
+        for (FixtureRef match : matches[type]) {
+            if (!IsMovable(*match, tomorrow)
+                || (diaries.DaysToNext(*match, match->Time) >= DaysApart
+                    && !IsAtHomeForChristmas(match->countryid, match->Time)))
                 continue;
             const std::optional<DateTime> day = diaries.FindDay(*match, tomorrow);
             const bool isCancelled = !day && type == CONST_COMPETITION_TYPE_FRIENDLY;

@@ -31,25 +31,24 @@ struct Buyer {
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
     int keeper = TransferProfile::BestGoalkeeper(id);
     bool hasRoom = Club::GetNumPlayers(id) < TransferProfile::FullSquad;
-    double squadValue = Club::GetSquadValue(id);
 };
 
 // What a club would do with a player, once he is known to be free to go.
 struct Candidate {
     const PlayerData& player;
     int rating = player.GetRatingQuick();
-    int age = player.Age();
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
 
     // Young players must become what the club is used to; others may be a little below, for the bench.
     bool IsWorthALook(const Buyer& buyer) const {
         constexpr int reserve = 6;
         return rating >= buyer.rating || player.Potential >= buyer.rating
-               || (age >= YoungAge && rating >= buyer.rating - reserve);
+               || (rating >= buyer.rating - reserve && player.Age() >= YoungAge);
     }
     // A club takes nobody on the way down unless he is a class above its own players.
     bool IsTooOld(const Buyer& buyer) const {
-        const bool fades = age >= (player.IsGoalKeeper() ? VeteranKeeperAge : VeteranAge) || player.InDecline;
+        const bool fades =
+            player.InDecline || player.Age() >= (player.IsGoalKeeper() ? VeteranKeeperAge : VeteranAge);
         return fades && (player.Potential < buyer.rating || band <= buyer.band);
     }
 };
@@ -63,7 +62,7 @@ bool IsBetterKeeper(const Candidate& him, const Buyer& buyer) {
 // goalkeeper mostly sits.
 bool IsWithinMeans(const Candidate& him, const Buyer& buyer) {
     const bool wouldSit = him.player.IsGoalKeeper() && him.rating <= buyer.keeper;
-    return him.player.GetValue() <= buyer.squadValue / (wouldSit ? 20 : 4);
+    return him.player.GetValue() <= Club::GetSquadValue(buyer.id) / (wouldSit ? 20 : 4);
 }
 
 // A club lets the only one who is good enough for its goal go when a greater one has nobody there.
@@ -146,12 +145,11 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
     return him.IsWorthALook(buyer)
            && (buyer.takesForeigners || player.CountryDataID == buyer.club.CountryDataID)
            && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
-           && (offer == Offer::FreeAgent || IsWithinMeans(him, buyer))
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
            && IsNeeded(him, buyer) && (offer != Offer::Ambitious || LetsGo(seller))
-           && CanSpare(him, buyer, seller);
+           && CanSpare(him, buyer, seller) && (offer == Offer::FreeAgent || IsWithinMeans(him, buyer));
 }
 
 // From the last to the first. Who is at another club by now leaves the list.
