@@ -111,6 +111,7 @@ double driver::ContinueByFrames() {
     Start(Press(running));
     while (running) {
         measure();
+        Scheduler::WaitForWork();
         Scheduler::RunFrame(SecondsOfAFrame);
     }
     measure();

@@ -233,8 +233,8 @@ bool IsMatch(int playerID, const ScoutingOptions& wanted) {
            && MatchesRange<int>(player.Age(), wanted.age, ScoutingOptions::TopAge)
            && MatchesContract(playerID, wanted.contractLength)
            && MatchesStatus(playerID, club, wanted.transferStatus)
-           && MatchesRange<double>(player.GetValue(), wanted.value, ScoutingOptions::TopValue)
            && !game.g_scouting->PlayersScouted.contains(playerID)
+           && MatchesRange<double>(player.GetValue(), wanted.value, ScoutingOptions::TopValue)
            && !ChallengeController::TransferLimitationApplies(playerID)
            && Player::canGoToClub(playerID, users);
 }

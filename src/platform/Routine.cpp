@@ -254,6 +254,12 @@ void Scheduler::RunFrame(double secondsPassed, const std::function<void()>& rend
     Debug::DeliverErrors();
 }
 
+bool Scheduler::WaitForWork() {
+    const bool isBusy = realWork > 0 || TheWorker().IsBusy();
+    if (isBusy) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    return isBusy;
+}
+
 void Scheduler::RunUntilIdle() {
     constexpr int patience = 10'000; // frames in which nobody but conditions waits
     Runs& waiting = Waiting();
@@ -262,10 +268,9 @@ void Scheduler::RunUntilIdle() {
     };
     for (int idle = 0; idle < patience;) {
         std::erase(waiting, nullptr);
-        const bool isBusy = realWork > 0 || TheWorker().IsBusy();
+        const bool isBusy = WaitForWork();
         if (waiting.empty() && !isBusy) return;
         if (isBusy) {
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
             RunFrame(0);
             continue;
         }

@@ -31,6 +31,7 @@ struct Buyer {
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
     int keeper = TransferProfile::BestGoalkeeper(id);
     bool hasRoom = Club::GetNumPlayers(id) < TransferProfile::FullSquad;
+    mutable double squadValue = 0; // takes long: reckoned for the first whom the club would buy
 };
 
 // What a club would do with a player, once he is known to be free to go.
@@ -62,7 +63,8 @@ bool IsBetterKeeper(const Candidate& him, const Buyer& buyer) {
 // goalkeeper mostly sits.
 bool IsWithinMeans(const Candidate& him, const Buyer& buyer) {
     const bool wouldSit = him.player.IsGoalKeeper() && him.rating <= buyer.keeper;
-    return him.player.GetValue() <= Club::GetSquadValue(buyer.id) / (wouldSit ? 20 : 4);
+    if (buyer.squadValue == 0) buyer.squadValue = Club::GetSquadValue(buyer.id);
+    return him.player.GetValue() <= buyer.squadValue / (wouldSit ? 20 : 4);
 }
 
 // A club lets the only one who is good enough for its goal go when a greater one has nobody there.
