@@ -70,6 +70,11 @@ std::string Short(double number) {
     return Translation::LanguageCulture().ShortNumber(number);
 }
 
+// Pence count below a hundred pounds only.
+std::string BelowThousand(double amount) {
+    return Short(amount < 100 ? amount : std::round(amount));
+}
+
 // An amount in the largest unit that it reaches.
 std::string InUnits(double amount) {
     if (amount >= 1e9) return Short(amount / 1e9) + Translation::GetText("billion");
@@ -115,7 +120,7 @@ std::string Helpers::GetValueText(double value, bool userConversion) {
     for (const auto& [from, nearest] : rows) {
         if (amount >= from) return Signed(value, InUnits(toNearest(amount, nearest)));
     }
-    return Signed(value, Short(amount < 100 ? amount : std::round(amount)));
+    return Signed(value, BelowThousand(amount));
 }
 
 std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
@@ -126,7 +131,7 @@ std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
     if (amount >= 100e3) return Signed(value, Short(std::floor(roundOnPaper(amount / 1e3, 2))) + thousand);
     if (amount >= 10e3) return Signed(value, Short(toNearest(amount, 500) / 1e3) + thousand);
     if (amount >= 1e3) return Signed(value, Short(toNearest(amount, 100) / 1e3) + thousand);
-    return Signed(value, Short(amount));
+    return Signed(value, BelowThousand(amount));
 }
 
 std::string Helpers::GetLongValueText(double value, bool userConversion) {

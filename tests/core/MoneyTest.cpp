@@ -44,7 +44,7 @@ TEST_F(Money, ShortTextsAreRoundedInSteps) {
 TEST_F(Money, PreciseTextsCutThousandsAndKeepMillions) {
     const TextCase cases[] = {{12'345'678, "£12.35M"}, {250'000, "£250K"}, {150'500, "£150K"},
                               {150'995, "£151K"},      {999'999, "£999K"}, {12'345, "£12.5K"},
-                              {1'234, "£1.2K"},        {999.5, "£999.5"},  {3e9, "£3bn"}};
+                              {1'234, "£1.2K"},        {849.64, "£850"},   {3e9, "£3bn"}};
     for (const auto& [amount, text] : cases)
         EXPECT_EQ(Helpers::GetValueTextPrecise(amount, true), text) << amount;
 }
