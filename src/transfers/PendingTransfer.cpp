@@ -83,9 +83,11 @@ void PendingTransfer::Process() const {
     Market().AddToRefreshList(clubIdNew);
 }
 
+// The last goes first: whom the user buys comes after all sales of his day, when their money is there.
 void PendingTransferList::Add(PendingTransfer transfer) {
     Player::Get(transfer.playerId).PendingTransferExists = true;
-    if (transfer.clubIdOld != transfer.clubIdNew) list.push_back(std::move(transfer));
+    if (transfer.clubIdOld == transfer.clubIdNew) return;
+    list.insert(IsUsers(transfer.clubIdNew) ? list.begin() : list.end(), std::move(transfer));
 }
 
 // Whoever becomes free takes what else was agreed about him off the list meanwhile.

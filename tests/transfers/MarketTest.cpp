@@ -657,6 +657,20 @@ TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
     }
 }
 
+TEST_F(MarketTest, TheMoneyOfASalePaysForWhoArrivesOnTheSameDay) {
+    const int player = FindForSale(), sold = OwnPlayer();
+    const DateTime opening(2021, 1, 1);
+    Club().Balance = 1'000'000;
+    const auto agree = [&](int id, short from, short to) {
+        return Market().createPendingTransfer(id, from, to, 1'000'000, opening, BidTalks::DrawTerms(id, to));
+    };
+    ASSERT_TRUE(agree(sold, user, OtherClub()) && agree(player, Player::GetClubID(player), user));
+    Club().Balance = 500'000; // he has spent some of it meanwhile
+    Market().pendingTransfers.Process(opening);
+    EXPECT_EQ(Player::GetClubID(sold), OtherClub());
+    EXPECT_EQ(Player::GetClubID(player), user);
+}
+
 TEST_F(MarketTest, NobodyIsRemindedOfAPlayerWhoHasComeEarlier) {
     const int player = FindForSale();
     const DateTime opening(2021, 1, 1);
