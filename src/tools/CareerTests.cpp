@@ -95,11 +95,13 @@ Finding CareerTests::TEST_PlayerRespawnDistribution(double allowedShortfall) {
         // On a copy: the career's own table says who is to be made next month.
         PlayerRespawnProfile profile = *Game::instance->g_player_respawnprofile;
         profile.FillRespawnProfile(false);
+        profile.FillSummaryForRequiredRespawns();
         std::string all;
         for (int band = 0; band < PlayerRespawnProfile::NumRatingBands; ++band) {
             for (int age = 0; age < 2; ++age) {
                 const int start = profile.origsummary[band][age], now = profile.currsummary[band][age];
-                if (start > 0 && now / static_cast<double>(start) < 1 - allowedShortfall)
+                const bool isToBeFilled = profile.diffsummary[band][age] > 0;
+                if (isToBeFilled && now / static_cast<double>(start) < 1 - allowedShortfall)
                     all += fmt::format("{}[{}] needs: {} ", RatingBands[band], age, start - now);
             }
         }

@@ -2,6 +2,7 @@
 
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "players/newcomers/PlayerRespawn.h"
 #include "support/SmallWorld.h"
 
 namespace {
@@ -27,6 +28,14 @@ TEST_F(CareerTestsTest, NamesWhoIsTooOldOrHasNoPotential) {
         talent.Potential = static_cast<byte>(potential);
         EXPECT_EQ(CareerTests::TEST_PlayerPotential().passed, passes) << potential;
     }
+}
+
+TEST_F(CareerTestsTest, MissesYoungPlayersWhereverNewOnesAreMade) {
+    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
+    profile.origsummary.back()[0] = 4; // stars are followed one by one
+    EXPECT_TRUE(CareerTests::TEST_PlayerRespawnDistribution(0.2).passed);
+    profile.origsummary.front()[0] = 4;
+    EXPECT_FALSE(CareerTests::TEST_PlayerRespawnDistribution(0.2).passed);
 }
 
 TEST_F(CareerTestsTest, FindsMatchesAtMidnightAndForgottenOnes) {
