@@ -42,7 +42,7 @@ bool Place(int slot, const Json& copy) {
         if (SaveGame::HasSaveFile(slot)) return false;
         SQLiteService::WriteDB(slot, bytes(copy, "dbdata"));
         Files::Write(SaveStages::FileOf(slot), career);
-        if (SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
+        if (SaveGame::IsWhole(slot) && SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
     } catch (const std::exception& error) {
         Debug::LogException("A copy of a career", error);
     }

@@ -70,6 +70,21 @@ TEST_F(CopiesOfCareers, BringACareerBack) {
     EXPECT_FALSE(SaveGame::HasSaveFile(0));
 }
 
+TEST_F(CopiesOfCareers, FillNoSlotWhenTheyAreDamaged) {
+    save(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / "copies")) {
+        if (entry.path().extension() != ".career") continue;
+        auto copy = nlohmann::json::parse(*Files::Read(entry.path()));
+        auto career = copy["savedata"].get<std::string>();
+        char& letter = career[career.size() / 2];
+        letter = letter == 'A' ? 'B' : 'A';
+        copy["savedata"] = career;
+        Files::Write(entry.path(), copy.dump());
+    }
+    EXPECT_FALSE(does(CloudSaves::Download, list().begin()->first, 1));
+    EXPECT_FALSE(SaveGame::HasSaveFile(1));
+}
 TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
     save(0);
     EXPECT_TRUE(does(CloudSaves::Upload, 0));
