@@ -367,10 +367,13 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     ServerRequest::Post("ConsumeItems", body, deliver);
 }
 
-void CustomerDataController::PurchasesAreSaved(const std::vector<std::int64_t>& purchases) {
+void CustomerDataController::PurchasesAreSaved(const std::vector<std::int64_t>& newest,
+                                               const std::vector<std::int64_t>& before) {
+    const std::string career = SaveGame::GetSaveUID();
     std::vector<std::int64_t> open;
     const auto close = [&](const auto& purchase) {
-        const bool isSaved = std::ranges::count(purchases, purchase.Number) > 0;
+        const bool isItsOwn = !career.empty() && purchase.Career == career; // no other one will take it
+        const bool isSaved = std::ranges::count(isItsOwn ? before : newest, purchase.Number) > 0;
         if (isSaved) open.push_back(purchase.Number);
         return isSaved;
     };

@@ -81,7 +81,9 @@ void ChangeManagerName(const std::string& name);
 enum class Buyer { Career, Manager }; // in whose record the thing is
 void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
                  const Dictionary<std::string, std::string>& whatFor = {}, Buyer buyer = Buyer::Career);
-void PurchasesAreSaved(const std::vector<std::int64_t>& purchases); // those that a saved career has taken
+// Those that the last two saves have. A career may yet go on from the one before: until it has them, too, the
+// account remembers them.
+void PurchasesAreSaved(const std::vector<std::int64_t>& newest, const std::vector<std::int64_t>& before);
 void ReturnPayments(const std::vector<std::int64_t>& payments);
 void ShowNotEnoughModal(bool isCredits); // else boosts
 } // namespace CustomerDataController

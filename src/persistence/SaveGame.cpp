@@ -34,6 +34,7 @@
 #include <memory>
 #include <ranges>
 #include <system_error>
+#include <utility>
 
 namespace fs = std::filesystem;
 
@@ -54,6 +55,8 @@ constexpr const char* GameTag = "game";
 SaveMetadata running;
 
 int refusedSlot = -1; // whose career couldn't be opened
+
+std::vector<std::int64_t> savedPurchases; // that the last save has
 
 std::string GenerateUniqueID(int slot, short club) {
     const DateTime now = DateTime::now();
@@ -103,7 +106,7 @@ struct Save {
     bool firstSave;
     std::string metadata, game;
     std::shared_ptr<HistorySave> past;
-    std::vector<std::int64_t> purchases; // that are in it
+    std::vector<std::int64_t> purchases; // that it has
     std::atomic<Outcome> outcome = Outcome::Pending;
 };
 
@@ -131,7 +134,10 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
     save->outcome = Write(*save);
     save->outcome.notify_all();
     co_await ToMain();
-    if (save->outcome == Outcome::Saved) CustomerDataController::PurchasesAreSaved(save->purchases);
+    if (save->outcome == Outcome::Saved) {
+        const auto before = std::exchange(savedPurchases, save->purchases);
+        CustomerDataController::PurchasesAreSaved(save->purchases, before);
+    }
     if (save->outcome == Outcome::DiskFull) UI::ShowToast(Translation::GetText("out-of-memory"));
     if (save->outcome == Outcome::FolderLocked) UI::ShowToast(Translation::GetText("folder-read-only"));
     if (save->outcome != Outcome::Saved) UI::ShowSaveToast(); // also after a save that nobody saw

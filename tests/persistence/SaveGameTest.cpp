@@ -310,6 +310,11 @@ TEST_F(SaveGameTest, SellsNothingForNothingWheneverItIsKilled) {
     EXPECT_EQ(Balance(), 2 + sold) << "the career goes on";
     EXPECT_EQ(restart(), 1 + sold);
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
+
+    buy();
+    Files::Write(FileOf(0), "damaged"); // so the career goes on from the save before it
+    EXPECT_EQ(restart(), 1 + sold);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
 }
 
 TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {
