@@ -68,8 +68,8 @@ void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, boo
         throw;
     }
     try { // the career is safe: nothing from here on makes it a failed save
+        if (hasBefore) fs::rename(Backup(), BeforeOf(slot)); // none may be left for another slot's log
         Reach(log, SaveGameState::CompletedSave);
-        if (hasBefore) fs::rename(Backup(), BeforeOf(slot));
         Reach(log, SaveGameState::DeletedBackups);
     } catch (const std::exception& problem) {
         Debug::LogException("After a save", problem);
