@@ -116,6 +116,18 @@ TEST_F(CopiesOfCareers, GiveWayToAnEarlierDayOnlyWhenHeSaysSo) {
     ModalController::CloseAllModals();
 }
 
+TEST_F(CopiesOfCareers, AreNotMadeOfADamagedCareerAndHeHearsWhy) {
+    UI::SetupUI();
+    save(0);
+    ModalController::ShowSaveLoadModal(SaveKind::Career);
+    std::string damaged = *Files::Read(SaveStages::FileOf(0));
+    damaged[damaged.size() / 2] ^= 1;
+    Files::Write(SaveStages::FileOf(0), damaged);
+    ui::stage()["Modals/SaveLoad/SaveSlots/0/BtnCloud"].click();
+    EXPECT_EQ(ui::stage()["Toasts/Messages/0"].text(), Translation::GetText("save-damaged"));
+    ModalController::CloseAllModals();
+}
+
 TEST_F(CopiesOfCareers, AreFoundBesideADamagedSummary) {
     save(0);
     const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);

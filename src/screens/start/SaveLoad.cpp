@@ -154,7 +154,9 @@ class SaveLoadScreen {
     // A career has one copy. His other device may have brought it further.
     void upload(int slot) {
         const auto replace = [this, slot] {
-            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
+            const bool isWhole = SaveGame::IsWhole(slot);
+            CloudSaves::Upload(slot,
+                               whenDone("upload-complete", isWhole ? "cloud-slots-full" : "save-damaged"));
         };
         const SaveMetadata save = SaveSlots::Saves(kind).at(slot);
         const auto later = std::ranges::find_if(copies, [&save](const auto& copy) {
