@@ -208,8 +208,9 @@ void Tour::writeFile(const QString& name, const QString& content) {
 void Tour::startCareer(short clubID) {
     constexpr int Seed = 7;
     StartUp::Begin();
-    do pass(0.1);
-    while (!shower("Splash")); // who begins once more has given up its template
+    pass(0.1);
+    for (int tries = 0; tries < 100 && !shower("Splash"); ++tries)
+        pass(0.1); // who begins once more has given up its template
     click("Splash");
     until("Screens/MainMenu shown");
     if (clubID <= 0) clubID = 1;
