@@ -30,7 +30,7 @@ void Complete(int playerID, const char* product, int credits) {
         Player::GenerateNewContractWages(playerID, club.ClubID, Player::MaxContractLength),
         Player::ConvertContractYearsToDate(Player::MaxContractLength, Club::GetLeagueDataId(club.ClubID)),
         status, true);
-    if (!move) return UI::ShowToast(Translation::GetText("unable-to-move-player"));
+    if (!move) return UI::ShowToast(Translation::GetText("loaned-out"));
 
     Player::GetStatus(playerID)->IsInstantPurchase = true;
     Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
@@ -52,8 +52,7 @@ int Player::GetCreditPlayerValue(float value) {
 void Player::SignPlayer(int playerID, bool discount) {
     if (Club::GetNumPlayers(Game::GetCurrentUserClubID()) >= Constants::CONST_MAX_SQUADSIZE)
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
-    if (Player::Get(playerID).IsLoanedToClub())
-        return UI::ShowToast(Translation::GetText("unable-to-move-player"));
+    if (Player::Get(playerID).IsLoanedToClub()) return UI::ShowToast(Translation::GetText("loaned-out"));
     const int price = discount ? Spotlight::Price(playerID) : Spotlight::FullPrice(playerID);
     const bool isTalent = std::ranges::count(Spotlight::GetPlayers(Spotlight::Kind::Youth), playerID) > 0;
     const char* product = !discount ? "signplayer" : isTalent ? "playerspotlightyouth" : "playerspotlight";
