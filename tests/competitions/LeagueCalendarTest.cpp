@@ -122,7 +122,8 @@ TEST(Seasons, GoOnUntilTheSummerOrWinterOfTheirCountry) {
                 << LeagueData::GetName(league);
             const int association = LeagueData::GetLeagueData(league).AssociationID;
             if (!Association::IsSingleYearSeason(association)) continue;
-            EXPECT_EQ(days.second.year(), days.first.year()) << LeagueData::GetName(league);
+            const DateTime worldCup(days.first.year(), 12, 15); // of the clubs, or some days later
+            EXPECT_LT(days.second, worldCup) << LeagueData::GetName(league);
             const DateTime cupFinal = Cup::GetMainCupFirstRoundDate(association, 1);
             EXPECT_EQ(cupFinal.year(), days.first.year()) << LeagueData::GetName(league);
         }

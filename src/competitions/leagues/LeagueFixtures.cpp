@@ -129,14 +129,22 @@ class LeagueCalendar {
         return date.addDays(days);
     }
 
+    // More matches than Saturdays are left before the clubs' world cup, in mid-December
+    bool IsBehind(int matchday) const {
+        const int weeks = (DateTime(date.year(), 12, 15) - date).days() / 7;
+        const auto forCup = std::ranges::count_if(cupDates, [&](DateTime day) { return day > date; });
+        return matchdays - 1 - matchday > weeks - forCup;
+    }
+
     bool PlaysMidweek(int matchday, DateTime wednesday) const {
-        // A season that is named after one year ends in it, even when it begins in March.
-        const int weeksLate =
-            Association::IsSingleYearSeason(league.AssociationID) ? 2 * (seasonStart.month() - 1) : 0;
-        const int weeksNeeded = matchdays + 3 + BreakWeeks() + weeksLate;
-        const int density = weeksNeeded < 41 ? 1 : weeksNeeded < 47 ? 2 : 3;
-        if (matchday + 3 <= (matchdays + 3) / density || matchday == matchdays - 2) return false;
+        if (matchday == matchdays - 2) return false;
         const int week = (wednesday.day() - 1) / 7 + 1;
+        // A season that is named after one year ends in it, even when it begins in March.
+        if (seasonStart.month() > 2 && Association::IsSingleYearSeason(league.AssociationID))
+            return week == 1 && IsBehind(matchday);
+        const int weeksNeeded = matchdays + 3 + BreakWeeks();
+        const int density = weeksNeeded < 41 ? 1 : weeksNeeded < 47 ? 2 : 3;
+        if (matchday + 3 <= (matchdays + 3) / density) return false;
         return week == 1 || (week == 4 && density == 3 && league.Division != 1);
     }
 };
