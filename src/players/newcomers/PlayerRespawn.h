@@ -49,10 +49,9 @@ class PlayerRespawnProfile {
     std::vector<int> orderedAssociationIds; // the one with most players first
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
-    int firstRespawnPlayerId = 0;       // the first who wasn't there when the career began
-    Dictionary<int, People> countrymen; // those who were, by country
+    Dictionary<int, People> countrymen; // who were there when the career began, by country
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
-           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId, countrymen)
+           orderedAssociationIds, lastassocrespawn, nationalitychance, countrymen)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);

@@ -69,7 +69,6 @@ void PlayerRespawnProfile::Init() {
 // In a career that has lasted for years, those who have come since count only where nobody else is left.
 void PlayerRespawnProfile::RememberCountrymen() {
     const Game& game = *Game::instance;
-    firstRespawnPlayerId = game.g_PlayerData_NextPlayerID;
     countrymen.clear();
     for (const auto& [id, player] : game.g_PlayerData) {
         if (player.Forename.empty() || player.Surname.empty()) continue;
