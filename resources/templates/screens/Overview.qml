@@ -131,7 +131,7 @@ Item {
         Label {
             anchors {
                 top: circle.bottom; topMargin: 4; bottom: parent.bottom
-                left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6 // apart from the next one's
+                left: parent.left; right: parent.right; leftMargin: 4; rightMargin: 4 // apart from the next one's
             }
             text: here.text
             kind: "caption"
