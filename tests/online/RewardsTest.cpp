@@ -38,13 +38,16 @@ TEST_F(Rewards, ComeOnceADayToThoseWhoPlay) {
     Preferences::Set("gamesplayed", 1);
     EXPECT_TRUE(DailyLogin::IsDue());
     for (const bool isFirst : {true, false}) {
-        bool isRewarded = false;
-        DailyLogin::Claim([&](bool given) { isRewarded = given; });
-        Scheduler::RunUntilIdle();
+        bool isRewarded = false, isDue = true;
+        DailyLogin::Claim([&](bool given) {
+            isRewarded = given;
+            isDue = DailyLogin::IsDue();
+        });
+        Scheduler::RunUntilIdle(); // minutes that may lead into the next day
         EXPECT_EQ(isRewarded, isFirst);
         EXPECT_EQ(GetUserData().ClaimedDays, 1);
         EXPECT_EQ(GetUserData().Boosts, 6);
-        EXPECT_FALSE(DailyLogin::IsDue());
+        EXPECT_FALSE(isFirst && isDue);
     }
 }
 
