@@ -21,6 +21,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <ranges>
 
 namespace {
 
@@ -42,8 +44,7 @@ template <class T>
 T ByLevel(AttributeDiscreteValue value, T low, T medium, T high) {
     return value == Low ? low : value == Medium ? medium : high;
 }
-int ByCompatibility(const PlayerData& player, int same, int neighbour, int opposite) {
-    const RGYBCompatibility fit = RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId);
+int ByCompatibility(RGYBCompatibility fit, int same, int neighbour, int opposite) {
     return fit == RGYBCompatibility::High ? same : fit == RGYBCompatibility::Medium ? neighbour : opposite;
 }
 
@@ -164,13 +165,13 @@ void PutOffPromisedGameTime(PlayerStatusInfo& status) {
 
 // --- How the club does in its league
 
-void CheckClubResults(PlayerData& player) {
+void CheckClubResults(PlayerData& player, const LeagueResults& results) {
     constexpr float GoodPointsPerGame = 2.25f;
     const int id = player.PlayerId;
-    const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player);
     PlayerConcern& concern = player.Concerns.ClubResults;
-    if (season.GamesPlayed < 10) return concern.UpdateConcern(id, 0);
+    if (results.GamesPlayed < 10) return concern.UpdateConcern(id, 0);
 
+    const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player, results);
     if (season.IsGreat()) {
         if (concern.WasRecentHappinessLevelIncrease()) return;
         concern.IncreaseHappiness(id);
@@ -186,17 +187,9 @@ void CheckClubResults(PlayerData& player) {
 
 // --- Is the club good enough for him?
 
-bool WasRelegated(short club) {
-    const SeasonLog* last = Season::FindSeasonLog(
-        Club::GetAssociationID(club), Season::GetPreviousSeasonID(Game::instance->g_season->SeasonID));
-    return last && std::ranges::any_of(last->Leagues, [&](const PromotionLog& league) {
-               return std::ranges::count(league.RelegatedClubs, club) > 0;
-           });
-}
-
-void CheckClubStatus(PlayerData& player) {
+void CheckClubStatus(PlayerData& player, bool wasRelegated) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
-    int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
+    int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player, wasRelegated).AfterSpotlight) - 2;
     if (level > 0 && CareerEnd::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
     if (level > concern.Concern && IsOurs(player.PlayerId) && HasRecentlySignedContract(player.PlayerId))
         return;
@@ -209,6 +202,14 @@ void CheckColourCode(PlayerData& player) {
     if (player.IsTransferBanned()) return;
     const PlayerConcernSummary mood = ConcernChecks::GetColourCodeMood(player).AfterSpotlight;
     player.Concerns.ColourCode.UpdateConcern(player.PlayerId, static_cast<int>(mood) - 2);
+}
+
+// Of several the best player.
+std::vector<int> TheUnhappiestFirst(const std::vector<int>& squad) {
+    std::multimap<int, int> byMorale; // keeps the order of equal ones
+    for (int id : squad | std::views::reverse) byMorale.emplace(Player::GetMorale(id), id);
+    const auto players = byMorale | std::views::values;
+    return {players.begin(), players.end()};
 }
 
 // --- How he plays
@@ -244,28 +245,41 @@ float AveragePerformance(int playerID, const std::vector<FixtureRef>& fixtures) 
 
 // --- What he thinks
 
-ClubResultsMood ConcernChecks::GetClubResultsMood(const PlayerData& player) {
-    const ChosenLeague& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(player.ClubId));
-    const int played = league.GetNumGamesPlayed(player.ClubId);
-    const float points = static_cast<float>(league.GetPointsFromLast6Games(player.ClubId));
-    const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
-    const int patience = ByLevel(hidden.AmbitionDiscreteValue(), 8, 4, 0)
-                         + ByLevel(hidden.HandlingPressureDiscreteValue(), 0, 1, 2)
-                         + ByCompatibility(player, 2, 1, 0);
-    return {.Predicted = league.GetPredictedLeaguePosition(player.ClubId),
-            .Actual = league.GetLeaguePositionOfClub(player.ClubId),
-            .GamesPlayed = played,
-            .PointsPerGame = played > 0 ? points / static_cast<float>(played) : 0,
-            .GreatDifference =
-                std::max(ByLevel(hidden.AmbitionDiscreteValue(), -1, 2, 3), ByCompatibility(player, 0, 4, 8)),
-            .AcceptableDifference = static_cast<int>(std::ceil(patience / 3.0))};
+bool ConcernChecks::WasRelegated(short club) {
+    const SeasonLog* last = Season::FindSeasonLog(
+        Club::GetAssociationID(club), Season::GetPreviousSeasonID(Game::instance->g_season->SeasonID));
+    return last && std::ranges::any_of(last->Leagues, [&](const PromotionLog& league) {
+               return std::ranges::count(league.RelegatedClubs, club) > 0;
+           });
 }
 
-ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player) {
+std::optional<LeagueResults> ConcernChecks::GetLeagueResults(short club) {
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
+    if (!league) return {};
+    const int played = league->GetNumGamesPlayed(club);
+    const auto points = static_cast<float>(league->GetPointsFromLast6Games(club));
+    return LeagueResults{.Predicted = league->GetPredictedLeaguePosition(club),
+                         .Actual = league->GetLeaguePositionOfClub(club),
+                         .GamesPlayed = played,
+                         .PointsPerGame = played > 0 ? points / static_cast<float>(played) : 0};
+}
+
+ClubResultsMood ConcernChecks::GetClubResultsMood(const PlayerData& player, const LeagueResults& results) {
+    const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
+    const RGYBCompatibility fit = RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId);
+    const int patience = ByLevel(hidden.AmbitionDiscreteValue(), 8, 4, 0)
+                         + ByLevel(hidden.HandlingPressureDiscreteValue(), 0, 1, 2)
+                         + ByCompatibility(fit, 2, 1, 0);
+    return {results,
+            std::max(ByLevel(hidden.AmbitionDiscreteValue(), -1, 2, 3), ByCompatibility(fit, 0, 4, 8)),
+            static_cast<int>(std::ceil(patience / 3.0))};
+}
+
+ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player, bool wasRelegated) {
     const int id = player.PlayerId;
     const bool loyal = player.HiddenAttributes.LoyaltyDiscreteValue() == High;
     ClubStatusMood mood;
-    mood.WasRelegated = WasRelegated(player.ClubId);
+    mood.WasRelegated = wasRelegated;
     mood.WithClubStatus = mood.AfterRelegation = Player::IsHappyWithClubStatus(id, player.ClubId);
     if (mood.WasRelegated && std::ranges::count(Club::GetTopPlayers(player.ClubId, 5), id)) {
         if (player.HiddenAttributes.AmbitionDiscreteValue() == High || (!loyal && Game::Rand.Int(2) == 1))
@@ -344,10 +358,7 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     if (!squad) return;
     const bool ours = clubID == Game::GetCurrentUserClubID();
     std::vector<int> players = squad->players;
-    if (ours) { // the unhappiest speaks first, of several the best player
-        std::ranges::reverse(players);
-        std::ranges::stable_sort(players, {}, Player::GetMorale);
-    }
+    if (ours) players = TheUnhappiestFirst(players);
     const auto forEach = [&](bool alsoLoaned, auto check) {
         for (int id : players) {
             PlayerData& player = Player::Get(id);
@@ -369,12 +380,14 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
             player.IsInjured() ? PutOffPromisedGameTime(status) : CheckGameTime(player, status);
         });
     case ConcernType::ClubStatus:
-        return forEach(false, CheckClubStatus);
+        return forEach(false, [wasRelegated = WasRelegated(clubID)](PlayerData& player) {
+            CheckClubStatus(player, wasRelegated);
+        });
     case ConcernType::ContractWage:
         return forEach(false, [](PlayerData& player) { CheckContractWage(player.PlayerId); });
     case ConcernType::ClubResults:
-        if (Game::instance->g_season->GetLeague(Club::GetLeagueDataId(clubID)))
-            forEach(true, CheckClubResults);
+        if (const std::optional<LeagueResults> results = GetLeagueResults(clubID))
+            forEach(true, [&](PlayerData& player) { CheckClubResults(player, *results); });
         return;
     case ConcernType::PlayerForm: {
         const DateTime now = Game::instance->CurrentDate;

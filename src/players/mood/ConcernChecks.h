@@ -3,6 +3,8 @@
 
 #include "players/mood/PlayerConcerns.h"
 
+#include <optional>
+
 struct PlayerData;
 
 // How a player arrives at his opinion of his club, step by step.
@@ -28,11 +30,15 @@ struct WageMood {
     float Generous;
 };
 
-// What he makes of the place in the league, and how far from the expected one it may be.
-struct ClubResultsMood {
+// How a club does in its running league.
+struct LeagueResults {
     int Predicted, Actual; // places
     int GamesPlayed;
-    float PointsPerGame;      // this season
+    float PointsPerGame;
+};
+
+// What a player makes of it: how far from the expected place his club may be.
+struct ClubResultsMood : LeagueResults {
     int GreatDifference;      // places above the expected one
     int AcceptableDifference; // below it
     bool IsGreat() const { return Actual == 1 || Predicted - Actual >= GreatDifference; }
@@ -42,11 +48,14 @@ struct ClubResultsMood {
 namespace ConcernChecks {
 void RunForClub(ConcernType type, short clubID);
 
-ClubStatusMood GetClubStatusMood(const PlayerData& player);
+// What all players of a club have in common is looked up once for them.
+bool WasRelegated(short club);                             // last season
+std::optional<LeagueResults> GetLeagueResults(short club); // none without a running league
+ClubStatusMood GetClubStatusMood(const PlayerData& player, bool wasRelegated);
 ColourCodeMood GetColourCodeMood(const PlayerData& player);
 WageMood GetWageMood(const PlayerData& player);
-ClubResultsMood GetClubResultsMood(const PlayerData& player); // of a club in a running league
-float GetAveragePerformance(const PlayerData& player);        // of his last month, 0 for too few games
+ClubResultsMood GetClubResultsMood(const PlayerData& player, const LeagueResults& results);
+float GetAveragePerformance(const PlayerData& player); // of his last month, 0 for too few games
 PlayerConcernSummary GetFormMood(const PlayerData& player, float averagePerformance);
 
 // Wages; a contract length of -1 is what is left of the present one.

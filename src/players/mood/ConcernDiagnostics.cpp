@@ -97,8 +97,9 @@ std::string Wage(const PlayerData& player) {
 }
 
 std::string ClubResults(const PlayerData& player) {
-    if (!Game::instance->g_season->GetLeague(Club::GetLeagueDataId(player.ClubId))) return "";
-    const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player);
+    const std::optional<LeagueResults> results = ConcernChecks::GetLeagueResults(player.ClubId);
+    if (!results) return "";
+    const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player, *results);
     return Flag("IsGreatLeaguePosition", season.IsGreat(), "green", "white")
            + fmt::format("GreatLeaguePositionDiff: {}, ", season.GreatDifference)
            + Flag("IsAcceptableLeaguePosition", season.IsAcceptable(), "orange", "red")
@@ -112,7 +113,8 @@ std::string ClubResults(const PlayerData& player) {
 }
 
 std::string ClubStatus(const PlayerData& player) {
-    const ClubStatusMood club = ConcernChecks::GetClubStatusMood(player);
+    const ClubStatusMood club =
+        ConcernChecks::GetClubStatusMood(player, ConcernChecks::WasRelegated(player.ClubId));
     const int difference = Player::GetDesiredClubAverageRatingDiff(player.PlayerId, player.ClubId);
     return Mood("OverallHappiness", club.AfterSpotlight) + Mood("HappyWithClubStatus", club.WithClubStatus)
            + Mood("HappyAfterRelegation", club.AfterRelegation)

@@ -23,7 +23,7 @@ enum class ConcernType {
 
 enum class PlayerConcernSummary { VeryHappy, Happy, Indifferent, Unhappy, VeryUnhappy };
 
-enum class ConcernReasonType {
+enum class ConcernReasonType : byte {
     Null,
     SquadStatusNotNeeded,
     SquadStatusTransferListed,

@@ -60,8 +60,9 @@ bool IsDue(ConcernType type, const ConcernsTrigger& trigger) {
 void StartCycle(ConcernType type, ConcernsTrigger& trigger) {
     const Cycle& cycle = CycleOf(type);
     Clubs& queue = trigger.clubIdQueue;
+    const Clubs waiting = queue; // mostly none
     for (short club : cycle.clubs()) {
-        if (!std::ranges::count(queue, club)) queue.push_back(club);
+        if (!std::ranges::count(waiting, club)) queue.push_back(club);
     }
     Shuffle(queue, Game::instance->Random);
     const bool atOnce = cycle.firstAtOnce && trigger.dateLastTriggered == DateTime::min();

@@ -127,8 +127,8 @@ int Player::GetDesiredClubAverageRatingDiff(int playerID, short clubID) {
         desired -= 2;
         break;
     }
-    const bool nothingBetter = club >= TopTeamRating || GetInDecline(playerID);
-    return desired > club && nothingBetter ? 0 : club - desired;
+    const bool findsNothingBetter = desired > club && (club >= TopTeamRating || GetInDecline(playerID));
+    return findsNothingBetter ? 0 : club - desired;
 }
 
 PlayerConcernSummary Player::IsHappyWithClubStatus(int playerID, short clubID) {
