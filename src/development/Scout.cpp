@@ -222,7 +222,7 @@ bool MatchesRange(Number value, const std::array<Number, 2>& range, Number top) 
     return range[1] == 0 || (range[0] <= value && (value <= range[1] || range[1] >= top));
 }
 
-bool IsMatch(int playerID, const ScoutingOptions& wanted) {
+bool IsMatch(int playerID, const ScoutingOptions& wanted, int usersAverage) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerID);
     const short club = player.OwnerClubId(), users = Game::GetCurrentUserClubID();
@@ -236,7 +236,7 @@ bool IsMatch(int playerID, const ScoutingOptions& wanted) {
            && !game.g_scouting->PlayersScouted.contains(playerID)
            && MatchesRange<double>(player.GetValue(), wanted.value, ScoutingOptions::TopValue)
            && !ChallengeController::TransferLimitationApplies(playerID)
-           && Player::canGoToClub(playerID, users);
+           && Player::canGoToClub(playerID, users, usersAverage);
 }
 
 std::vector<int> CountriesAroundUser() {
@@ -288,7 +288,7 @@ std::vector<ScoutSearchPlayer> Scout::FindPlayers(const ScoutSearch& search) con
     std::vector<ScoutSearchPlayer> near, far; // of the strength of the user's side
     for (const int player : pool) {
         if (static_cast<int>(near.size()) == wanted) break;
-        if (!IsMatch(player, search.options)) continue;
+        if (!IsMatch(player, search.options, average)) continue;
         const ScoutSearchPlayer found = AnalysePlayer(player, search.options.attributes);
         const std::vector<int>& purposes = search.options.scoutfor;
         if (!purposes.empty() && !std::ranges::count(purposes, found.recommendation)) continue;

@@ -178,6 +178,7 @@ int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borde
 int ratingForClub(int playerID, short biddingClubID, int biddersAverageRating); // for many players
 bool decidesTransfer(int playerID, short clubFromId);
 bool canGoToClub(int playerID, short clubFromId);
+bool canGoToClub(int playerID, short clubFromId, int clubsAverageRating); // for many players
 std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,
                                                         std::vector<short> partnerClubs);
 std::vector<short> getInterestedUnmanagedClubsLoanPlayer(int playerID, short clubID,

@@ -112,8 +112,13 @@ bool Player::decidesTransfer(int playerID, short clubFromId) {
 }
 
 bool Player::canGoToClub(int playerID, short clubFromId) {
+    return canGoToClub(playerID, clubFromId, Club::GetAverageRating(clubFromId));
+}
+
+bool Player::canGoToClub(int playerID, short clubFromId, int clubsAverageRating) {
     const PlayerData& player = Get(playerID);
-    return !player.IsLoanedToClub() && !player.IsTransferBanned() && decidesTransfer(playerID, clubFromId);
+    return !player.IsLoanedToClub() && !player.IsTransferBanned() && player.willSignforClub(clubFromId)
+           && ratingForClub(playerID, clubFromId, clubsAverageRating) >= Agrees;
 }
 
 std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,
