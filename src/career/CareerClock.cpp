@@ -183,12 +183,9 @@ void MediaAndBuildUp(Game& game) {
     StopIf(Matchday::BuildUpProcess());
 }
 
-bool IsDayOfCupDraws(DateTime date) {
-    return date.dayOfWeek() == DayOfWeek::Sunday || date.dayOfWeek() == DayOfWeek::Thursday;
-}
-
 void CupDraws(const Game& game) {
-    if (IsDayOfCupDraws(game.CurrentDate)) Cup::DrawNextRoundIfDue();
+    const DayOfWeek today = game.CurrentDate.dayOfWeek();
+    if (today == DayOfWeek::Sunday || today == DayOfWeek::Thursday) Cup::DrawNextRoundIfDue();
 }
 
 // The football day. Its heavy hours go to the worker, so that the window keeps moving.
@@ -203,8 +200,7 @@ Routine ProcessHour(Game& game) {
         break;
     case 2:
         game.SeasonLogHealthCheck();
-        if (IsFirstDayOfMonth(game) || IsDayOfCupDraws(game.CurrentDate.addDays(-1)))
-            game.g_season->Schedule.KeepMatchesApart();
+        game.g_season->Schedule.KeepMatchesApart();
         break;
     case 6:
         JobOffers(game);

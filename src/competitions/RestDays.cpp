@@ -157,6 +157,7 @@ DateTime KickOffOn(DateTime day, const Fixture& match) {
 } // namespace
 
 void Schedule::KeepMatchesApart() {
+    if (!HasNewMatches) return;
     const DateTime tomorrow = Game::instance->CurrentDate.date().addDays(1);
     const auto coming =
         std::ranges::lower_bound(schedule, tomorrow.addDays(-DaysApart), {}, &FixtureSet::Date);
@@ -186,4 +187,5 @@ void Schedule::KeepMatchesApart() {
             if (day) AddFixture(match, KickOffOn(*day, *match));
         }
     }
+    HasNewMatches = false;
 }

@@ -93,6 +93,7 @@ void Schedule::AddFixture(FixtureRef fixture, DateTime desiredTime) {
     CheckKickOff(*fixture, desiredTime);
     getFixtureSetForDate(desiredTime, true)->Fixtures.push_back(fixture);
     fixture->Time = desiredTime;
+    HasNewMatches = true;
     UpdateUnplayedFixtureDate(*fixture);
     UpdateUnplayedFixtureDateForManagedClub(*fixture);
 }

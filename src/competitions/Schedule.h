@@ -24,7 +24,9 @@ class Schedule {
     DateTime UnplayedScheduleDate;               // the minimum date: nothing is left to play
     DateTime UnplayedScheduleDateForDisplay;     // of matches that the user is shown
     DateTime UnplayedScheduleDateForManagedClub; // of the user's club
-    FIELDS(schedule, UnplayedScheduleDate, UnplayedScheduleDateForDisplay, UnplayedScheduleDateForManagedClub)
+    bool HasNewMatches = true;                   // which may lie too close to others
+    FIELDS(schedule, UnplayedScheduleDate, UnplayedScheduleDateForDisplay, UnplayedScheduleDateForManagedClub,
+           HasNewMatches)
 
     void AddFixture(FixtureRef fixture, DateTime desiredTime);
     FixtureSet* getFixtureSetForDate(DateTime time, bool createFixtureSet);
@@ -33,7 +35,7 @@ class Schedule {
     void RemoveAllFixtures();
     void UpdateAssociationForArrangedFriendlies(short managedClubID, int countryID);
     void RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatchDate);
-    void KeepMatchesApart(); // after draws: gives matches that lie too close together another day
+    void KeepMatchesApart(); // gives matches that lie too close together another day
     static int getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek);
     static DateTime
     AtUsualHour(DateTime day); // of cups and play-offs: in the afternoon, or a weekday's evening
