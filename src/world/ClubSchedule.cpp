@@ -95,11 +95,14 @@ std::vector<ClubScheduleInfo> Club::GetSchedule(short clubid) {
 std::vector<int> Club::CountHomeMatches(const std::vector<short>& league) {
     std::vector<int> matches(league.size());
     const DateTime start = league.empty() ? DateTime::max() : StartOfSeason(league.front());
+    const int id = league.empty() ? 0 : GetLeagueDataId(league.front());
     for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         if (set.Date < start) continue;
-        for (FixtureRef match : set.Fixtures) {
-            const auto club = std::ranges::find(league, match->homeClubId());
-            if (club != league.end() && !IsHidden(*match)) ++matches[club - league.begin()];
+        for (FixtureRef fixture : set.Fixtures) {
+            const Fixture& match = *fixture;
+            if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE && match.competitionid != id) continue;
+            const auto club = std::ranges::find(league, match.homeClubId());
+            if (club != league.end() && !IsHidden(match)) ++matches[club - league.begin()];
         }
     }
     return matches;

@@ -11,7 +11,7 @@
 
 #include <algorithm>
 #include <numeric>
-#include <unordered_map>
+#include <vector>
 
 namespace {
 
@@ -34,10 +34,10 @@ void SortTable(Indexes first, Indexes last, RecordOf recordOf, ClubOf clubOf, bo
 }
 
 struct Place {
-    ChosenLeague* league;
-    int clubIndex;
+    ChosenLeague* league = nullptr;
+    int clubIndex = 0;
 };
-using Places = std::unordered_map<short, Place>; // by club
+using Places = std::vector<Place>; // by club
 
 void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
     ++league.GamesPld[clubIndex];
@@ -51,9 +51,11 @@ void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
 void Enter(const Fixture& match, const Places& places) {
     if (!match.isPlayed || match.competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE) return;
     for (int side = 0; side < 2; ++side) {
-        const auto club = places.find(match.clubId[side]);
-        if (club == places.end() || club->second.league->LeagueDataID != match.competitionid) continue;
-        Enter(*club->second.league, club->second.clubIndex, match.score[side], match.score[1 - side]);
+        const std::size_t club = match.clubId[side];
+        if (club >= places.size() || !places[club].league) continue;
+        const auto& [league, clubIndex] = places[club];
+        if (league->LeagueDataID == match.competitionid)
+            Enter(*league, clubIndex, match.score[side], match.score[1 - side]);
     }
 }
 
@@ -70,7 +72,8 @@ void Helpers::calculateTableEntries() {
     for (ChosenLeague& league : season.Leagues) {
         league.GamesPld = league.GamesWon = league.GamesDrawn = {};
         league.GoalsFor = league.GoalsAgainst = {};
-        league.Form = {};
+        for (std::string& form : league.Form) form.clear(); // and keep their memory
+        places.resize(std::max<std::size_t>(places.size(), std::ranges::max(league.ClubID) + 1));
         for (int i = 0; i < ChosenLeague::MaxClubs; ++i) places[league.ClubID[i]] = {&league, i};
     }
     for (const FixtureSet& day : season.Schedule.GetPlayedDays()) {
