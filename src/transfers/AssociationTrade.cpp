@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <unordered_set>
 
 namespace {
 
@@ -31,10 +32,10 @@ bool IsBuyingDay(short club) {
 
 std::vector<short> SellingClubs(short association) {
     const Game& game = *Game::instance;
-    Dictionary<short, bool> partners; // associations with an open window from which this one's clubs buy
+    std::unordered_set<int> partners; // associations with an open window from which this one's clubs buy
     for (const auto& [id, country] : game.g_CountryData) {
         if (country.isTransferWindowOpen && Transfers::willBuyFromAssociation(association, id))
-            partners[static_cast<short>(id)] = true;
+            partners.insert(id);
     }
     std::vector<short> sellers;
     for (const auto& [id, club] : game.g_ClubData) {

@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <unordered_map>
 #include <utility>
 
 namespace {
@@ -89,16 +90,24 @@ bool MustSave(short seller) {
            && Club::GetAverageRating(seller) > Club::GetAmbition(seller);
 }
 
-bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
+// Asked once for all that a club offers.
+bool DealsWith(const Buyer& buyer, Offer offer, short seller) {
     constexpr int tooGoodClub = 6;
+    if (offer == Offer::FreeAgent) return true;
+    const int sellersLevel = Club::GetAmbition(seller);
+    return (offer != Offer::Listed || sellersLevel - buyer.rating < tooGoodClub)
+           && (offer != Offer::Ambitious || buyer.ambition >= sellersLevel)
+           && !Club::AreBitterRivals(buyer.id, seller);
+}
+
+bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
     switch (offer) {
     case Offer::FreeAgent:
         return !him.IsTooOld(buyer) && him.rating <= buyer.rating + TooStrong;
     case Offer::Listed:
-        return !him.IsTooOld(buyer) && Club::GetAmbition(seller) - buyer.rating < tooGoodClub;
+        return !him.IsTooOld(buyer);
     case Offer::Ambitious:
-        return buyer.ambition >= Club::GetAmbition(seller) && !him.IsTooOld(buyer)
-               && him.rating <= buyer.rating + FarTooStrong
+        return !him.IsTooOld(buyer) && him.rating <= buyer.rating + FarTooStrong
                && (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller));
     case Offer::Restless:
         return !him.IsTooOld(buyer) && him.rating <= buyer.rating + TooStrong && IsBetterKeeper(him, buyer);
@@ -147,7 +156,7 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
     return him.IsWorthALook(buyer)
            && (buyer.takesForeigners || player.CountryDataID == buyer.club.CountryDataID)
            && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
-           && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
+           && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
            && IsNeeded(him, buyer) && (offer != Offer::Ambitious || LetsGo(seller))
@@ -157,6 +166,7 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
 // From the last to the first. Who is at another club by now leaves the list.
 void Choose(const Buyer& buyer, std::vector<int>& players, short seller, Offer offer,
             std::vector<int>& chosen) {
+    if (players.empty() || !DealsWith(buyer, offer, seller)) return;
     for (int i = static_cast<int>(players.size()) - 1; i >= 0; --i) {
         const PlayerData& player = Player::Get(players[i]);
         if (seller > 0 && player.ClubId != seller) {
@@ -207,7 +217,7 @@ std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<sh
         club.profile->activeProfile.ratingBandings.Differences(club.profile->originalProfile.ratingBandings);
     const Buyer buyer{clubId, club, requiredBands ? *requiredBands : missing};
     const LeagueData* league = LeagueData::GetLeague(club.LeagueID);
-    Dictionary<short, bool> partners; // leagues from which this one's clubs buy
+    std::unordered_map<short, bool> partners; // whether this league's clubs buy from another one
     std::vector<int> chosen;
     for (short seller : clubList) {
         if (seller == clubId) continue;
@@ -216,9 +226,9 @@ std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<sh
                    Offer::FreeAgent, chosen);
         } else {
             const short from = Game::instance->g_ClubData.at(seller).LeagueID;
-            if (!partners.contains(from))
-                partners[from] = league && league->IsLeagueValidTransferPartner(from);
-            if (partners.at(from)) ChooseFromClub(buyer, seller, chosen);
+            const auto [partner, isNew] = partners.try_emplace(from);
+            if (isNew) partner->second = league && league->IsLeagueValidTransferPartner(from);
+            if (partner->second) ChooseFromClub(buyer, seller, chosen);
         }
     }
     if (static_cast<int>(chosen.size()) > maxPlayers) {
