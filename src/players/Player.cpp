@@ -43,6 +43,12 @@ PlayerData& Player::Get(int playerID) {
 PlayerData* Player::Find(int playerID) {
     return Game::instance->g_PlayerData.find(playerID);
 }
+std::vector<PlayerData*> Player::GetAll(const std::vector<int>& playerIDs) {
+    std::vector<PlayerData*> players;
+    players.reserve(playerIDs.size());
+    for (int id : playerIDs) players.push_back(&Get(id));
+    return players;
+}
 
 // --- Who he is
 

@@ -47,6 +47,8 @@ constexpr int MaxContractLengthOver32 = 3;
 
 PlayerData& Get(int playerID);  // the record; throws for an unknown id
 PlayerData* Find(int playerID); // or null
+// For squads at which nobody has looked for long: to fetch them at once takes less than each player in turn.
+std::vector<PlayerData*> GetAll(const std::vector<int>& playerIDs);
 
 // --- Who he is (Player.cpp); without a name he is called by his id.
 std::string GetName(int playerID, bool longName = false);          // "J. Smith", or "John Smith"

@@ -42,12 +42,12 @@ struct PlayerData {
     bool TransferPlanned = false;
     ePlayerStatus Status = ePlayerStatus::NORMAL;
     ePlayerSquadStatus SquadStatus = ePlayerSquadStatus::None;
+    PlayerHiddenAttributes HiddenAttributes;
+    PlayerConcernsManager Concerns;
     DateTime DateOfBirth;
     DateTime LastTransferDate;
     DateTime ContractExpiryDate;
     int ContractWage = 0; // a week
-    PlayerHiddenAttributes HiddenAttributes;
-    PlayerConcernsManager Concerns;
 
     // Who he is
     std::string Forename = "Player";

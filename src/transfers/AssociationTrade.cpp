@@ -179,7 +179,7 @@ void Transfers::RefillSquads() {
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id == Game::GetCurrentUserClubID() || !(contractsHaveEnded || IsBuyingDay(id))) continue;
         unattachedPlayerManager.givePlayersToSmallSquads(id);
-        unattachedPlayerManager.GiveMissingKeepers(id);
+        if (contractsHaveEnded) unattachedPlayerManager.GiveMissingKeepers(id);
     }
     unattachedPlayerManager.FindClubs();
 }

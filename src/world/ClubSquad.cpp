@@ -125,12 +125,11 @@ void Club::SquadHealthCheck(short clubId, FixtureRef fixture) {
     const int type = fixture ? fixture->competitiontype : -1;
     const int competition = fixture ? fixture->competitionid : -1;
     int keepers = 0, outfielders = 0;
-    for (int id : squad->players) {
-        PlayerData& player = Player::Get(id);
-        if (player.IsInjured() || player.IsSuspended(association, type, competition)) {
-            player.NotAvailableForMatch(association, type, competition);
+    for (PlayerData* player : Player::GetAll(squad->players)) {
+        if (player->IsInjured() || player->IsSuspended(association, type, competition)) {
+            player->NotAvailableForMatch(association, type, competition);
         } else {
-            ++(player.IsGoalKeeper() ? keepers : outfielders);
+            ++(player->IsGoalKeeper() ? keepers : outfielders);
         }
     }
     if (keepers == 0) {

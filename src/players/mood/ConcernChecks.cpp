@@ -357,13 +357,12 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     const PlayerSquad* squad = Club::GetPlayers(clubID);
     if (!squad) return;
     const bool ours = clubID == Game::GetCurrentUserClubID();
-    std::vector<int> players = squad->players;
-    if (ours) players = TheUnhappiestFirst(players);
+    const std::vector<PlayerData*> players =
+        Player::GetAll(ours ? TheUnhappiestFirst(squad->players) : squad->players);
     const auto forEach = [&](bool alsoLoaned, auto check) {
-        for (int id : players) {
-            PlayerData& player = Player::Get(id);
-            if (ours) ForgetTimeBeforeUser(player);
-            if (alsoLoaned || !player.IsLoanedToClub()) check(player);
+        for (PlayerData* player : players) {
+            if (ours) ForgetTimeBeforeUser(*player);
+            if (alsoLoaned || !player->IsLoanedToClub()) check(*player);
         }
     };
 
