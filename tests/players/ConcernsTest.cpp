@@ -147,6 +147,13 @@ TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
     EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 3);
 }
 
+TEST_F(Concerns, NobodyMissesMatchesFromBeforeTheChairmanFoundHim) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    for (int month = 1; month <= 6; ++month) PlayMatch(DateTime(2020, month, 10, 15));
+    Player::Get(id).RespawnDate = DateTime(2020, 5, 2);
+    EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 2);
+}
+
 TEST_F(Concerns, WhoComesBackFromAnInjuryWaitsForThePromisedMatches) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
     Game& game = *Game::instance;
