@@ -84,10 +84,13 @@ Routine TransferDeadline(Game& game) {
     co_await ToMain();
 }
 
-Routine StartNewSeasonOfPlayers(const Game& game) {
+// Who was offered on the last day of his contract what he asked for answers before the new season, in which
+// he would ask for more: after a promotion, say.
+Routine StartNewSeasonOfPlayers(Game& game) {
     const LeagueData* topDivision = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     if (IsFirstDayOfMonth(game) && topDivision && topDivision->SeasonOneStart == game.CurrentDate.month()) {
         co_await ToWorker();
+        game.transferInstance->bidManager.processContractOffers();
         Season::NewSeasonProcess();
         co_await ToMain();
     }

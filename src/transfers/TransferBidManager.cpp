@@ -242,9 +242,11 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
     return true;
 }
 
+// Nobody pays for a player who will be free by the day on which he could come.
 bool TransferBidManager::tryBidForPlayer(int playerId, short fromClubId) {
     if (HasUnprocessedBidFromClub(playerId, fromClubId) || clubHasFailedBidForPlayer(playerId, fromClubId)
-        || BidTalks::StopsBefore(playerId, fromClubId)) {
+        || BidTalks::StopsBefore(playerId, fromClubId)
+        || BidTalks::GetArrival(playerId, fromClubId) >= Player::GetContractExpiryDate(playerId)) {
         return false;
     }
     placeTransferBid(fromClubId, playerId, AskingPrice(playerId, fromClubId));

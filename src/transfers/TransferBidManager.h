@@ -26,6 +26,7 @@ class TransferBidManager {
 
     // --- The daily run
     void process(bool isLastDay); // the bids, then the loans, then the contracts
+    void processContractOffers();
     void DeleteExpiredBids();
 
     // --- Bidding. False: the player has too many bids, or is already on his way.
@@ -66,7 +67,6 @@ class TransferBidManager {
   private:
     void ForgetLateBids(); // for players who have left meanwhile
     void processTransferBids(bool isLastDay);
-    void processContractOffers();
     void ProcessRenewal(TransferBid& bid);
     void ProcessCompetition(int playerId);
     void Refuse(TransferBid& bid, int demand, eContractRejectReason reason);

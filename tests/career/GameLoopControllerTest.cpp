@@ -2,10 +2,12 @@
 
 #include "core/ScreenIds.h"
 #include "game/UI.h"
+#include "platform/Routine.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/ContractTalks.h"
 
 namespace {
 
@@ -46,4 +48,21 @@ TEST_F(LoopController, OnTheLastDayOfAContractItCanStillBeRenewed) {
     Player::Get(player).ContractExpiryDate = DateTime(2020, 3, 25);
     driver::Continue();
     EXPECT_EQ(TheGame().CurrentDate.date(), DateTime(2020, 3, 24));
+}
+
+// With the new season players are a year older, and the better ones ask for more.
+TEST_F(LoopController, WhoWasOfferedWhatHeAskedForOnHisLastDayStays) {
+    const short user = Game::GetCurrentUserClubID();
+    const DateTime newSeason = Player::GetNextContractExpiryDate(-1).addYears(-1);
+    TheGame().CurrentDate = newSeason.addHours(-1);
+    const int player = Club::GetPlayers(user)->players.front();
+    Player::Get(player).ContractExpiryDate = newSeason;
+    Player::Get(player).CacheRating -= 8;
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    Start(TheGame().Continue());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Player::GetClubID(player), user);
+    EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
+    EXPECT_GT(ContractTalks::GetDemands(player, demands.years).wage, demands.wage);
 }

@@ -550,10 +550,11 @@ TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
     EXPECT_FALSE(Bids().HasUnprocessedBid(newcomer));
 }
 
-// What is agreed in spring happens in summer, when he has ended his career.
+// What is agreed in spring happens in summer, when he has ended his career, or has no contract any more.
 TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
-    const int veteran = OwnPlayer(), young = ::Club::GetPlayers(user)->Item(6);
-    Player::Get(young).DateOfBirth = TheGame().CurrentDate.addYears(-25);
+    const int veteran = OwnPlayer(), young = ::Club::GetPlayers(user)->Item(6),
+              leaves = ::Club::GetPlayers(user)->Item(7);
+    for (int id : {young, leaves}) Player::Get(id).DateOfBirth = TheGame().CurrentDate.addYears(-25);
     Player::Get(veteran).DateOfBirth = TheGame().CurrentDate.addYears(-45);
     for (int id : {veteran, young}) {
         Player::Get(id).LastTransferDate = DateTime::min();
@@ -571,6 +572,9 @@ TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
             Bids().transferBids.clear();
             EXPECT_EQ(Bids().tryBidForPlayer(id, OtherClub()), plays) << day.year();
         }
+        Player::Get(leaves).LastTransferDate = DateTime::min();
+        Player::Get(leaves).ContractExpiryDate = DateTime(2021, 7, 1);
+        EXPECT_EQ(Bids().tryBidForPlayer(leaves, OtherClub()), day.year() == 2020);
     }
 }
 
