@@ -162,23 +162,24 @@ class TutorialHolderPanel {
         dialog["Continue"].text(GetText(step + 1 == count ? "finish" : "next"));
     }
 
-    // A button of the top bar that the card speaks of does what it says.
+    // A button that the card speaks of does what it says. What would lead away from here has to wait.
     void press() {
         const std::string points = tutorial.steps[static_cast<std::size_t>(step)].points;
-        if (!points.starts_with("TopBar/")) return;
-        if (points == "TopBar/ToolTip") return show(step + 1); // it opens this lesson
+        const bool staysHere =
+            points.starts_with("TopBar/") || points.starts_with("Screens/Tactics/Tactics/");
+        if (!staysHere || points == "TopBar/ToolTip") return show(step + 1); // the sign opens this lesson
         Start(goOnWhenBack(tutorial, step + 1));
         ModalController::CloseModal();
         ui::stage()[points].click();
     }
 };
 
-// Whoever has only looked into the menu, or played on, hears the rest.
+// Whoever has only looked into the menu or a dialog, or played on, hears the rest.
 Routine goOnWhenBack(const Tutorial& tutorial, int step) {
     const int screenID = UI::g_currentscreen;
     do co_await Seconds(0.5);
-    while (SideMenu::Showing() || LoadingPanel::Showing());
-    if (UI::g_currentscreen == screenID && !ModalController::IsModalDisplayed())
+    while (SideMenu::Showing() || LoadingPanel::Showing() || ModalController::IsModalDisplayed());
+    if (UI::g_currentscreen == screenID)
         ModalController::DisplayModal<TutorialHolderPanel>("dialogs/Tutorial", "", tutorial, step);
 }
 
