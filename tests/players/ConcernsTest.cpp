@@ -72,6 +72,19 @@ TEST_F(Concerns, WhoIsStillContentAsksForNothing) {
     EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.size(), 1u);
 }
 
+TEST_F(Concerns, WhoHasTheLowestPlaceIsThreatenedWithNone) {
+    using enum ePlayerSquadStatus;
+    for (const ePlayerSquadStatus status : {Rotation, Backup}) {
+        const int id = Add(Own, PLAYER_POS_MC, 70);
+        Player::Get(id).SquadStatus = status;
+        Player::GetStatus(id)->Concerns.PlayerGameTime.UpdateConcern(id, 1);
+        EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.at(0).Options.back().Effect,
+                  status == Backup ? ResponseEffectID::Concern_RefuseRequest
+                                   : ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus);
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(1);
+    }
+}
+
 TEST_F(Concerns, OfTheTimeBeforeTheUserCameEnd) {
     const int own = Add(Own, PLAYER_POS_MC, 70), other = Add(Opponent, PLAYER_POS_MC, 70);
     for (int id : {own, other}) {

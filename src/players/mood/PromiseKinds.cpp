@@ -136,7 +136,11 @@ void AskForGameTime(PlayerPromise& request, const PlayerData& player, int level)
         request.Options = {{Concern_GameTime_MoreNextSeason, 180}};
     }
     const ePlayerSquadStatus earned = GameTime::GetExpectedSquadStatusFromPlayerGameTime(player.PlayerId);
-    request.Options.push_back({Concern_RefuseRequestAndLowerSquadStatus, Number(earned)});
+    if (PlayerSquadStatus::Compare(earned, player.SquadStatus) < 0) {
+        request.Options.push_back({Concern_RefuseRequestAndLowerSquadStatus, Number(earned)});
+    } else {
+        request.Options.push_back({Concern_RefuseRequest});
+    }
 }
 
 void AskForWage(PlayerPromise& request, const PlayerData& player) {
