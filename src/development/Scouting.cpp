@@ -307,15 +307,6 @@ ScoutSearchPlayer* Scouting::FindPlayerReportWithinScoutReports(int playerID) {
     return nullptr;
 }
 
-int Scouting::GetNumUnviewedScoutReports() const {
-    return static_cast<int>(std::ranges::count_if(
-        ScoutingSearch, [](const ScoutSearch& search) { return search.IsReport() && !search.viewed; }));
-}
-
-void Scouting::SetAllScoutReportsViewed() {
-    for (ScoutSearch& search : ScoutingSearch) search.viewed = search.viewed || search.IsReport();
-}
-
 void Scouting::DeleteCoachReports() {
     constexpr double daysOfSixMonths = 6 * 30.436875;
     const DateTime now = Game::instance->CurrentDate;

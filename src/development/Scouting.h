@@ -63,8 +63,7 @@ struct ScoutSearch {
     std::array<int, 2> id{}; // the player; of an own player also the scouting level
     ScoutingOptions options;
     std::vector<ScoutSearchPlayer> results;
-    bool viewed = false;
-    FIELDS(searchid, staffid, datestart, dateend, type, id, options, results, viewed)
+    FIELDS(searchid, staffid, datestart, dateend, type, id, options, results)
 
     bool IsRunning() const { return dateend == DateTime::max() && type != ScoutAssignmentTypes::OwnPlayer; }
     bool IsReport() const { return dateend != DateTime::max(); }
@@ -143,9 +142,7 @@ class Scouting {
     ScoutSearch* GetScoutSearchById(const std::string& searchId);
     bool FindsAnybody(const ScoutSearch& search) const;                  // if it ended now
     ScoutSearchPlayer* FindPlayerReportWithinScoutReports(int playerID); // the latest; null for none
-    int GetNumUnviewedScoutReports() const;
-    void SetAllScoutReportsViewed();
-    void DeleteCoachReports(); // those older than six months
+    void DeleteCoachReports();                                           // those older than six months
 
     // How good a player of the user's club may become, as far as the club can tell. Kept until the scouting
     // facility knows better.

@@ -6,7 +6,6 @@
 #include "development/Scouting.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
-#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "screens/squad/ProfilePages.h"
@@ -70,8 +69,6 @@ class ScoutReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        if (id == UI::g_currentscreen) // not for those who only pass by
-            Game::instance->g_scouting->SetAllScoutReportsViewed();
         const std::vector<Found> all = allFound();
         readRanges(all);
         drawFilters();
