@@ -43,15 +43,12 @@ const Song Farewell{66,
 
 void playInterface(const std::filesystem::path& folder) {
     const Instrument wood{{1, 0.3, 0.15}, 0.001, 0.02, 0.03, 0, 0.05};
-    Recording button(0.15), drop(0.35), dialog(0.8);
+    Recording button(0.15), drop(0.35);
     button.play(wood, 0, 0.05, 88, 1);
     button.save(folder / "button.wav", 0.08); // heard a thousand times an evening: no louder than the music
     drop.strike(Drum::Kick, 0, 0.8);
     drop.play(wood, 0, 0.06, 67, 0.6);
     drop.save(folder / "drop.wav", 0.23);
-    dialog.play(Bells, 0, 0.2, 76, 0.6);
-    dialog.play(Bells, 0.09, 0.3, 83, 0.6);
-    dialog.save(folder / "dialog.wav", 0.2);
 }
 
 } // namespace
