@@ -204,7 +204,7 @@ class WorldInspector : public Inspector {
                            && isBetween(row->number(Column::BreakWeeks), 0, 8),
                        "the break must begin in week 0 to 48 and last 8 weeks at most");
                 expect(entrants.contains(row->number(Column::Country)),
-                       "the country must play on its continent, by continental.tsv");
+                       league + "'s country must play on its continent, by continental.tsv");
                 const WorldRow* below = divisionBelow(*row);
                 expect(row->number(Column::Relegated) == (below ? below->number(Column::Promoted) : 0)
                            && row->number(Column::Relegated) <= 4,

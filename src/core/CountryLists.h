@@ -22,8 +22,6 @@ inline const CountryCodes eu_countries_only = {"ENG", "ESP", "ITA", "GER", "FRA"
 inline const CountryCodes american_countries_only = {"USA", "MEX", "BRA", "ARG", "COL", "CHI", "URU"};
 inline const CountryCodes asia_countries_only = {"CHN", "JPN", "KOR", "AUS"};
 
-inline const CountryCodes CONST_EXTRA_CUP_COUNTRY_CODES = {"ENG", "FRA", "SCO", "POR"}; // with a second cup
-
 // League place -> countries whose club in that place enters. -1 is the winner of the first cup, -2 of the
 // second. The order of the rows decides who is chosen first.
 using EntryTable = Dictionary<int, CountryCodes>;
