@@ -1,5 +1,6 @@
 // A shoot-out that nobody watches: the career's dice settle the score, how many kicks it took and who scored,
-// and a writer keeps what happened, kick by kick.
+// and a writer keeps what happened, kick by kick. No match asks for it yet: those that are drawn at once take
+// their score from Helpers::GetPenScore.
 #pragma once
 
 #include "core/RNG.h"

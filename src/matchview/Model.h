@@ -26,7 +26,7 @@ struct Model {
         Walls,
         Roof,
         Ribbons, // boards on the front of a tier: u in metres along them; banners: u by design, v from 2 to 3
-        Crowd,   // a vertex's normal is (corner x, corner y, rank): see Crowd.h
+        Crowd,   // a vertex's normal is (corner x, corner y, rank)
         Halos,   // lamps that glow: a vertex's u and v are its corner
         Works,   // shown instead of seats, roof and crowd while the piece is being built
         Shades,  // what keeps the sun away: never drawn

@@ -4,7 +4,8 @@
 //     ui::Window window(stage()["Tools"].add("Money").look("tools/Money"), {300, 200}, {900, 600});
 //     window.OpenWindow();
 //
-// Its element has a "Header", a "Close" and the four "Edges"; the template tools/Windows.qml shows them.
+// Its element has a "Header", a "Close" and the four "Edges"; the template tools/FloatingWindow.qml shows
+// them.
 #pragma once
 
 #include "ui/Element.h"

@@ -78,6 +78,7 @@ void LiveMatch::advance() {
     offerSkips();
     startCutScenes();
     checkEnd();
+    // isTacticsAllowed is true where a change has to wait
     tacticsAllowed = matchStarted && !IsInReplay() && !cMatch::isSubState(match->engineState)
                      && !cMatch::isTacticsAllowed(match->engineState)
                      && !cMatch::isTacticsAllowed(match->nextEngineState);
