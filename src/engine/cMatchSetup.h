@@ -66,7 +66,6 @@ struct cTimings { // seconds
     cRange goalKickReturn{7, 12};
     cRange cornerReturn{3, 3};
     cRange throwInReturn{3, 8};
-    float replayMaxTime = 6;
     float subStoppageTime = 40; // what the referee adds
     float goalStoppageTime = 30;
     float redCardStoppageTime = 30;
