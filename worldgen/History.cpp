@@ -65,13 +65,14 @@ int orderOf(const std::string& kind) {
     return kind == "main" ? 1 : kind == "second" ? 2 : 3;
 }
 
-// Each year the champions meet the winners of the main cup.
+// Each year the last champions meet the last winners of the main cup.
 std::vector<Winner> superCupWinners(Dice dice, const std::vector<Winner>& champions,
                                     const std::vector<Winner>& cupWinners) {
     std::vector<Winner> all;
-    for (std::size_t year = 0; year < champions.size(); ++year) {
+    for (std::size_t last = 1; last < champions.size(); ++last) {
         constexpr double favourites = 58;
-        all.push_back(dice.percent(favourites) ? champions[year] : cupWinners.at(year));
+        const Winner& winner = dice.percent(favourites) ? champions[last] : cupWinners.at(last);
+        all.push_back({winner.club, champions[last - 1].year});
     }
     return all;
 }
@@ -205,12 +206,11 @@ void playContinentalCups(World& world) {
     cups[SouthernCrown].honours.front().club = holders[2];
     cups[SouthernShield].honours.front().club = holders[3];
 
-    for (int id : {SuperCup, WorldCup}) {
-        ContinentalCup& cup = cups[id];
-        cup.honours =
-            winners(world, Dice("continent", id), clubsOf(world, cups[Crown], 4), 0.4, FirstSummer - 1);
-        cup.stadiums = cups[Crown].stadiums;
-    }
+    cups[SuperCup].honours =
+        superCupWinners(Dice("continent", SuperCup), cups[Crown].honours, cups[Shield].honours);
+    cups[WorldCup].honours =
+        winners(world, Dice("continent", WorldCup), clubsOf(world, cups[Crown], 4), 0.4, FirstSummer - 1);
+    for (int id : {SuperCup, WorldCup}) cups[id].stadiums = cups[Crown].stadiums;
     for (int id : {Crown, Shield}) cups[SuperCup].entrants.push_back({cups[id].honours.front().club, 2});
     for (int id : {Crown, NorthernCrown, AsianCrown, SouthernCrown}) {
         cups[WorldCup].entrants.push_back({cups[id].honours.front().club, 2});
