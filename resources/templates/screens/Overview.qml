@@ -263,7 +263,10 @@ Item {
                     }
                     Row {
                         spacing: 10
-                        Label { id: capacity; height: 48; path: "Stadium/Capacity"; kind: "heading" }
+                        Label {
+                            id: capacity
+                            width: Math.min(implicitWidth, 112); height: 48; path: "Stadium/Capacity"; kind: "heading"
+                        }
                         Label {
                             width: Math.min(implicitWidth, 206 - capacity.width); height: 48
                             key: "facilities-capacity"; kind: "caption"; tone: Theme.muted
