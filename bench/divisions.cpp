@@ -1,6 +1,5 @@
 // What football each division plays: do line-ups use the best players, where they are at home, and who scores
 // the most? bench/run divisions [seed] [seasons]
-#include "competitions/Season.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"

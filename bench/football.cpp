@@ -15,7 +15,6 @@
 #include "world/Association.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
-#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 

@@ -3,7 +3,6 @@
 #include "driver/Career.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
-#include "platform/Files.h"
 
 #include <algorithm>
 #include <chrono>

@@ -15,7 +15,6 @@
 #include "persistence/SaveGame.h"
 #include "platform/Routine.h"
 #include "world/Club.h"
-#include "world/CountryData.h"
 
 #include <algorithm>
 #include <cstdio>

@@ -1,7 +1,6 @@
 // Repairs that keep a career playable: a squad that can field a side, and a season log for everybody.
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
-#include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "game/Game.h"

@@ -7,7 +7,6 @@
 #include "world/Association.h"
 #include "world/Bookkeeping.h"
 #include "world/Club.h"
-#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

@@ -4,7 +4,6 @@
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "club/Stadium.h"
-#include "club/StadiumPiece.h"
 #include "competitions/Fixture.h"
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"

@@ -4,7 +4,6 @@
 #include "club/FacilityManager.h"
 #include "core/PlayerConstants.h"
 #include "core/ScoutingConstants.h"
-#include "core/SearchEnquiry.h"
 #include "development/Scouting.h"
 #include "game/Game.h"
 #include "players/Player.h"

@@ -3,7 +3,6 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/PositionText.h"
-#include "core/PreferenceKeys.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "game/Game.h"

@@ -1,6 +1,5 @@
 #include "players/mood/ConcernDiagnostics.h"
 
-#include "competitions/Season.h"
 #include "core/RGYBCode.h"
 #include "game/Game.h"
 #include "players/Player.h"

@@ -1,6 +1,5 @@
 // The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
 #include "competitions/CompetitionText.h"
-#include "competitions/Season.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"

@@ -1,5 +1,4 @@
 // The end of a challenge: a scene in the stadium, then what it was worth, then the way back to the menu.
-#include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "game/AudioController.h"
@@ -16,7 +15,6 @@
 #include "screens/challenges/ChallengeSeasons.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 

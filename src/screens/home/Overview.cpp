@@ -8,7 +8,6 @@
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/leagues/LeagueTables.h"
-#include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"

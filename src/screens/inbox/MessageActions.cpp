@@ -1,6 +1,5 @@
 // What the buttons and answers of a message do.
 #include "club/JobApplicationManager.h"
-#include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"

@@ -1,6 +1,5 @@
 #include "screens/inbox/MessagePanel.h"
 
-#include "club/ClubConfidence.h"
 #include "competitions/CompetitionText.h"
 #include "core/DateText.h"
 #include "core/Money.h"

@@ -1,8 +1,6 @@
 // What the football world talks about: the latest headlines, the season's best scorers, its dearest
 // transfers.
-#include "competitions/Season.h"
 #include "competitions/leagues/LeaguePlayers.h"
-#include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/PositionText.h"

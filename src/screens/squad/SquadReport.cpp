@@ -2,7 +2,6 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
-#include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
 #include "development/Scouting.h"
