@@ -174,17 +174,11 @@ bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, i
     return true;
 }
 
+// The user lends one of his players.
 void LoanManager::acceptLoanBid(LoanBid& bid) {
-    if (!IsUsers(bid.clubidto) && !IsUsers(bid.clubidfrom)) {
-        bid.processed = ACCEPTED_TRANSFER_SOON;
-        return;
-    }
     bid.processed = ACCEPTED;
-    if (IsUsers(bid.clubidto)) {
-        Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
-        RejectAllLoanBidsForPlayer(bid.playerid, &bid);
-    }
-    if (!IsUsers(bid.clubidto)) return;
+    Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
+    RejectAllLoanBidsForPlayer(bid.playerid, &bid);
     Messages::DeleteOffersReceivedForPlayer(bid.playerid);
     MessageManager::LoanBidAcceptedPlayerDeciding(bid);
     Messages::RefreshMessages();
