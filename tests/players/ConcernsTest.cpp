@@ -4,6 +4,7 @@
 #include "competitions/Season.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
+#include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
@@ -160,13 +161,6 @@ TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
     EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 3);
 }
 
-TEST_F(Concerns, NobodyMissesMatchesFromBeforeTheChairmanFoundHim) {
-    const int id = Add(Own, PLAYER_POS_MC, 70);
-    for (int month = 1; month <= 6; ++month) PlayMatch(DateTime(2020, month, 10, 15));
-    Player::Get(id).RespawnDate = DateTime(2020, 5, 2);
-    EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 2);
-}
-
 TEST_F(Concerns, WhoComesBackFromAnInjuryWaitsForThePromisedMatches) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
     Game& game = *Game::instance;
@@ -291,6 +285,19 @@ TEST_F(UsersSquad, WhoHasJustSignedWantsNoBiggerClub) {
     ConcernChecks::RunForClub(ConcernType::ClubStatus, own);
     EXPECT_FALSE(Player::Get(squad[0]).Concerns.ClubStatus.IsConcerned());
     EXPECT_TRUE(Player::Get(squad[1]).Concerns.ClubStatus.IsConcerned());
+}
+
+TEST_F(UsersSquad, WhomTheChairmanHasJustFoundAsksForNothing) {
+    const short own = Game::GetCurrentUserClubID();
+    for (int id : Club::GetPlayers(own)->players) Player::Get(id).CacheRating = PlayerData::MinRating;
+    TheGame().CurrentDate = DateTime(2021, 1, 8, 9);
+    const int found = PlayerRespawn::giveRespawnToManagedClub(own, PLAYER_POS_MC);
+    ASSERT_NE(found, 0);
+    Player::Get(found).CacheRating = 80; // he could be the best of them
+    SquadStatusManager::RefreshClub(own);
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, own);
+    EXPECT_FALSE(Player::GetStatus(found)->Concerns.ContractSquadStatusExtra.IsConcerned());
+    EXPECT_EQ(GameTimeConcernsCalculator::GetPlayerSeasonStartDate(found), TheGame().CurrentDate);
 }
 
 TEST(ConcernsScheduler, AnAppointmentReplacesTheWaitInTheQueue) {

@@ -107,14 +107,13 @@ float GameTimeConcernsCalculator::GetMaxExpectedRatioOfMinutesForPlayer(const Pl
     return Most(player, player.SquadStatus);
 }
 
-// Whoever the chairman calls up in the middle of a season has made no transfer: he begins with that day.
 DateTime GameTimeConcernsCalculator::GetPlayerSeasonStartDate(int playerID) {
     const PlayerData& player = Player::Get(playerID);
     const int association = Game::GetCurrentUserClubAssociation();
     const DateTime season =
         Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
     const DateTime manager = ManagerData::GetCurrentJobStartDate(Club::GetManagerID(player.ClubId));
-    return std::max({season, manager, player.LastTransferDate, player.RespawnDate});
+    return std::max({season, manager, player.LastTransferDate});
 }
 
 float GameTimeConcernsCalculator::GetSeasonActualGameTimeRatio(int playerID) {

@@ -287,6 +287,7 @@ void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
     player.Status = ePlayerStatus::NORMAL;
     if (clubID == Game::GetCurrentUserClubID()) {
         ManagedClub::AddPlayer(playerID, true);
+        player.LastTransferDate = Game::instance->CurrentDate; // he is content for now, and nobody buys him
         player.SquadNo = 0;
     } else {
         player.SquadNo = Player::SetSquadNo(playerID);
