@@ -21,7 +21,11 @@ TEST(Formations, PutElevenPlayersOnCellsOfTheirOwn) {
     const std::set<int> withdrawn = {5, 7, 18, 21, 25}; // new ones may take their places
     for (int id = 0; id < FormationData::NumBuiltIn; ++id) {
         const auto formation = FormationData::GetFormation(id);
-        if (formation.empty() && withdrawn.contains(id)) continue;
+        EXPECT_FALSE(FormationData::GetName(id).empty()) << id;
+        if (formation.empty() && withdrawn.contains(id)) {
+            EXPECT_EQ(FormationData::GetSlotPositions(id), (std::array<int, 11>{}));
+            continue;
+        }
         ASSERT_EQ(formation.size(), 11u) << id;
         EXPECT_EQ(formation[0], (FormationPosData{3, 0}));
         std::set<std::pair<int, int>> cells;
@@ -35,7 +39,6 @@ TEST(Formations, PutElevenPlayersOnCellsOfTheirOwn) {
         const int forwards = rows[7] + rows[8];
         EXPECT_TRUE(rows[1] + rows[2] >= 3 && forwards >= 1 && forwards <= 4) << name;
     }
-    EXPECT_EQ(FormationData::GetName(5), "3-3-4");
     EXPECT_EQ(FormationData::GetName(23), "3-4-2-1");
 }
 
@@ -50,7 +53,6 @@ TEST(Formations, AskEachSlotForAPosition) {
     const std::array<int, 11> threeAtTheBack = FormationData::GetSlotPositions(3);
     EXPECT_EQ(threeAtTheBack[6], PLAYER_POS_DMR | PLAYER_POS_MR);
     EXPECT_EQ(threeAtTheBack[7], PLAYER_POS_DML | PLAYER_POS_ML);
-    EXPECT_EQ(FormationData::GetSlotPositions(5), (std::array<int, 11>{}));
 }
 
 TEST(Formations, KnowWhoIsAtHomeWhere) {

@@ -20,7 +20,7 @@ Dialog {
                 x: place % 5 * (width + 16)
                 y: Math.floor(place / 5) * (height + 16)
                 width: (tiles.width - 64) / 5
-                height: (tiles.height - 32) / 3
+                height: (tiles.height + 16) / Math.ceil(formations.count / 5) - 16
                 radius: Theme.radius
                 color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
                 opacity: here.enabled ? 1 : 0.5
