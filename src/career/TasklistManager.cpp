@@ -33,7 +33,7 @@ int MissingSponsor() {
     return Game::CurrentManagedClub().CurrentSponsor.ID == 0 ? 1 : 0;
 }
 int UnspentManagerPoints() {
-    return std::min(UserManagerProfileController::GetManagerPoints(), 1);
+    return UserManagerProfileController::GetManagerPoints() > 0 ? 1 : 0;
 }
 
 int WaitingBids() {

@@ -5,6 +5,8 @@
 #include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
+#include "online/CustomerDataController.h"
+#include "platform/Json.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
@@ -92,6 +94,16 @@ TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {
     Game::instance->g_trainingManager->LastSessionDate = Game::instance->CurrentDate;
     tasks.CheckForNewTasks();
     EXPECT_EQ(tasks.Count(TrainingAvailable), 0);
+}
+
+TEST_F(Tasklist, RemindsNobodyOfPointsThatHeOwes) {
+    auto& points = CustomerDataController::GetUserManagerProfile()["ManagerPoints"];
+    for (const auto& [left, reminders] : {std::pair{200, 1}, {-5, 0}}) {
+        points = left;
+        tasks.CheckForNewTasks();
+        EXPECT_EQ(tasks.Count(ManagerPointsAvailable), reminders) << left;
+    }
+    points = 0;
 }
 
 TEST_F(Tasklist, TheBoardAsksNothingInAChallenge) {
