@@ -52,10 +52,10 @@ void writeAccount(const Json& account) {
 }
 
 // Whether the game understands it.
-bool fits(const std::string& key, const Json& value, const Json& usual) {
+bool fits(const std::string& key, const Json& value, const Json& fresh) {
     try {
         json::read<UserDataContainer>({{key, value}});
-        return value.is_number() == usual.is_number();
+        return !fresh.contains(key) || value.is_number() == fresh[key].is_number();
     } catch (const json::Mismatch&) {
         return false;
     }
@@ -64,13 +64,13 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
 // version doesn't know stay for the one that does.
 Json readAccount() {
-    Json account = KeptFile::Read(FileOf(user));
+    const Json stored = KeptFile::Read(FileOf(user));
+    Json account = newAccount();
     bool isWhole = true;
-    const Json fresh = newAccount();
-    for (const auto& [key, usual] : fresh.items()) {
-        if (account.contains(key) && fits(key, account[key], usual)) continue;
-        isWhole = isWhole && !account.contains(key);
-        account[key] = usual;
+    for (const auto& [key, value] : stored.items()) {
+        const bool isReadable = fits(key, value, account);
+        if (isReadable) account[key] = value;
+        isWhole = isWhole && isReadable;
     }
     const bool wasAhead = LocalRewards::BringBackDates(account);
     if (isWhole && wasAhead) writeAccount(account);

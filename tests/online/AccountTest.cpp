@@ -146,6 +146,7 @@ TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
         {R"({"Credits": 70, "VIP": "yes", "UserManagerProfile": {"ManagerName": "Ada"}})", 70, "Ada"},
         {R"({"Credits": 70, "PurchasedShopItems": [3]})", 70, ""},
         {R"({"Credits": 70, "SaveSlots": [], "UserManagerProfile": 3})", 70, ""},
+        {R"({"Credits": 70, "Payments": 1, "ClaimedDates": "", "ClaimedDays": {}})", 70, ""},
     };
     for (const auto& damage : damages) {
         std::filesystem::remove(folder / "account.broken.json");
