@@ -113,7 +113,9 @@ void StadiumPicture::show(const QVariantMap& look) {
 
     const int piece = look.value("piece", -1).toInt(); // to turn to; -1 shows all
     if (piece >= 0) wantedYaw = 180.0f - 45.0f * static_cast<float>(piece);
-    wantedPitch = piece < 0 ? -34 : -31; // over the roof of the stand opposite
+    // Over the roof of the stand opposite, whose last two levels would hide the pitch
+    const int opposite = ground.stadium.pieces[static_cast<std::size_t>(piece + 4) % 8].level;
+    wantedPitch = piece < 0 ? -34 : -31 - 5 * static_cast<float>(std::max(0, opposite - 6));
     wantedDistance = piece < 0 ? 262 : 200;
     wantedHeight = piece < 0 ? 4 : 10;
     if (std::exchange(isNew, false)) {
