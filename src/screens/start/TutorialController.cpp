@@ -162,11 +162,13 @@ class TutorialHolderPanel {
         dialog["Continue"].text(GetText(step + 1 == count ? "finish" : "next"));
     }
 
-    // A button that the card speaks of does what it says. What would lead away from here has to wait.
+    // A button that the card speaks of does what it says. What would lead away from here has to wait, and so
+    // have the boosts, which take the place of the buttons that come next.
     void press() {
         const std::string points = tutorial.steps[static_cast<std::size_t>(step)].points;
         const bool staysHere =
-            points.starts_with("TopBar/") || points.starts_with("Screens/Tactics/Tactics/");
+            points.starts_with("TopBar/")
+            || (points.starts_with("Screens/Tactics/Tactics/") && !points.ends_with("/Boosts"));
         if (!staysHere || points == "TopBar/ToolTip") return show(step + 1); // the sign opens this lesson
         Start(goOnWhenBack(tutorial, step + 1));
         ModalController::CloseModal();
