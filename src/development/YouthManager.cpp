@@ -177,7 +177,6 @@ bool IsInIntake(int playerID) {
 void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* event) {
     YouthManager& academy = *Game::instance->g_youthManager;
     PlayerRespawn::AddRespawnPlayerToClub(playerID, Game::GetCurrentUserClubID());
-    Player::Get(playerID).LastTransferDate = Game::instance->CurrentDate; // nobody is sold at once
     auto& squad = Game::CurrentManagedClub().PlayerStatus;
     PlayerStatusInfo::Init(squad, playerID, 0, false); // he is at home here
     squad.at(playerID).firstTeam = false;
