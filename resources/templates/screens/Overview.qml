@@ -335,7 +335,7 @@ Item {
                     anchors.verticalCenter: parent.verticalCenter
                 }
                 Label {
-                    anchors { left: letter.right; leftMargin: 18; right: parent.right; rightMargin: 18 }
+                    anchors { left: letter.right; leftMargin: 18; right: parent.right; rightMargin: 40 }
                     height: parent.height
                     path: "Inbox"; kind: "number"; elide: Text.ElideNone
                     wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85

@@ -8,7 +8,7 @@ Item {
     component Headline: Rectangle {
         id: card
         width: (news.width - 40) / 2
-        height: 284
+        height: 324
         radius: Theme.radius
         color: Theme.surface
         border { color: here.at("New").shown ? Theme.accent : Theme.line; width: here.at("New").shown ? 2 : 1 }
