@@ -258,7 +258,8 @@ cCommentary::Line cCommentary::sayChange() {
     line.colours = teamColours[line.side];
     if (state != SUB_START && state != SUB_END) line.weight = Weight::Play;
     if (state == TACTICS_PREPARE) line.key = "comm-sub-intro-1";
-    if (state == INST_START) line.key = info.get(key::instChanges) == -1 ? "comm-inst" : "comm-f";
+    // It follows each substitution; any order names the formation, also one that stays.
+    if (state == INST_START && info.get(key::instChanges) >= 0) line.key = "comm-inst";
     if (state != SUB_START && state != SUB_END) return line;
 
     const std::vector<int> players = info.get(state == SUB_START ? key::playersOff : key::playersOn);

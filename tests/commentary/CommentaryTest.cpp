@@ -104,6 +104,8 @@ const Expected rules[] = {
     {"comm-inj-withdrawal", {.state = INJURY_WITHDRAWAL, .info = incident}},
     {"comm-sub-off-1-2", {.state = SUB_START, .info = substitution}},
     {"comm-sub-on-1-2", {.state = SUB_END, .info = substitution}},
+    {"", {.state = INST_START, .info = {{key::team, AWAY}, {key::instChanges, -1}}}}, // men changed, no order
+    {"comm-inst", {.state = INST_START, .info = {{key::team, AWAY}, {key::instChanges, 0}}}},
 };
 
 TEST_F(CommentaryTest, HasALineForEachSituation) {
