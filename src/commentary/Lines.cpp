@@ -258,8 +258,11 @@ cCommentary::Line cCommentary::sayChange() {
     line.colours = teamColours[line.side];
     if (state != SUB_START && state != SUB_END) line.weight = Weight::Play;
     if (state == TACTICS_PREPARE) line.key = "comm-sub-intro-1";
-    // It follows each substitution; any order names the formation, also one that stays.
-    if (state == INST_START && info.get(key::instChanges) >= 0) line.key = "comm-inst";
+    // Any order names the formation, also one that stays; after a mere substitution there is none.
+    if (const int formation = info.get(key::instChanges, -1); state == INST_START && formation >= 0) {
+        const int present = match.teams[line.side]->squad.currentInst.formationid;
+        line.key = formation == present ? "comm-inst" : "comm-f";
+    }
     if (state != SUB_START && state != SUB_END) return line;
 
     const std::vector<int> players = info.get(state == SUB_START ? key::playersOff : key::playersOn);

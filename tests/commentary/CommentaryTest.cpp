@@ -106,6 +106,7 @@ const Expected rules[] = {
     {"comm-sub-on-1-2", {.state = SUB_END, .info = substitution}},
     {"", {.state = INST_START, .info = {{key::team, AWAY}, {key::instChanges, -1}}}}, // men changed, no order
     {"comm-inst", {.state = INST_START, .info = {{key::team, AWAY}, {key::instChanges, 0}}}},
+    {"comm-f", {.state = INST_START, .info = {{key::team, AWAY}, {key::instChanges, 7}}}},
 };
 
 TEST_F(CommentaryTest, HasALineForEachSituation) {
