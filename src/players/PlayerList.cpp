@@ -337,4 +337,5 @@ void PlayerList::PostLoad() {
         player.CacheRating = std::min(player.CacheRating, player.Potential);
         SetMissedEnd(player);
     }
+    Game::instance->g_player_respawnprofile->RememberCountrymen();
 }

@@ -50,6 +50,7 @@ TEST_F(Newcomers, AreCalledAndLookLikeThoseWithWhomTheirCountryBegan) {
     const int stranger = Add(Opponent, PLAYER_POS_FC, 70);
     Player::Get(stranger).SkinColour = 5;
     Game::instance->g_PlayerData_NextPlayerID = stranger + 1;
+    Game::instance->g_player_respawnprofile->RememberCountrymen();
     int diallos = 0;
     for (int seed = 1; seed <= 200; ++seed) {
         Game::instance->Random.SetSeed(seed);
@@ -61,6 +62,27 @@ TEST_F(Newcomers, AreCalledAndLookLikeThoseWithWhomTheirCountryBegan) {
         diallos += isDiallo;
     }
     EXPECT_NEAR(diallos, 20, 12);
+}
+
+// After twenty years hardly anybody is left of those with whom a career began.
+TEST_F(Newcomers, AreNotAllSonsOfTheLastOneWhoIsLeft) {
+    const int last = Named("Ola", "Berg");
+    for (const char* surname :
+         {"Dahl", "Lie", "Moen", "Hagen", "Solberg", "Berg", "Berg", "Berg", "Berg", "Berg"})
+        Player::Get(Named("Ola", surname)).RespawnDate = Game::instance->CurrentDate;
+    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
+    profile.countrymen[Norway].Add(Player::Get(last)); // an earlier version has saved him alone
+    Game::instance->Random.SetSeed(5);
+    profile.RememberCountrymen();
+    int bergs = 0;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) bergs += player.Surname == "Berg";
+    EXPECT_LE(bergs, 4);
+    std::set<std::string> drawn;
+    for (int seed = 1; seed <= 60; ++seed) {
+        Game::instance->Random.SetSeed(seed);
+        drawn.insert(Follow(last).Surname);
+    }
+    EXPECT_EQ(drawn.size(), 6U);
 }
 
 TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {

@@ -17,15 +17,29 @@ using Countryman = PlayerRespawnProfile::Countryman;
 
 const PlayerRespawnProfile::People& PeopleOf(int country) {
     static const PlayerRespawnProfile::People none;
-    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
-    if (profile.countrymen.empty()) profile.RememberCountrymen(); // a career that began before they were kept
-    const PlayerRespawnProfile::People* people = profile.countrymen.find(country);
+    const PlayerRespawnProfile::People* people =
+        Game::instance->g_player_respawnprofile->countrymen.find(country);
     return people ? *people : none;
 }
 
 std::size_t DrawPlace(const std::vector<Countryman>& players) {
     return static_cast<std::size_t>(Game::instance->Random.GetRand(0.0, 1.0)
                                     * static_cast<double>(players.size()));
+}
+
+// Families that came from elsewhere keep their names: who looks alike is called alike.
+Countryman DrawCountryman(int country) {
+    const std::vector<Countryman>& players = PeopleOf(country).players;
+    if (players.empty()) return {"John", "Smith"};
+    Countryman son = players[DrawPlace(players)];
+    std::size_t namesake = DrawPlace(players);
+    while (players[namesake].skinColour != son.skinColour) namesake = (namesake + 1) % players.size();
+    son.forename = players[namesake].forename;
+    return son;
+}
+
+bool IsNumber(const std::string& surname) { // where nobody has a name
+    return std::ranges::all_of(surname, [](unsigned char c) { return std::isdigit(c) != 0; });
 }
 
 // How many players bear a full name, in the countries of the new ones
@@ -69,27 +83,21 @@ DateTime Generator::GetPlayerDOB(int age) {
     return youngest.addDays(-game.Random.GetRand(DateTime::isLeapYear(youngest.year()) ? 365 : 364));
 }
 
-// Families that came from elsewhere keep their names: who looks alike is called alike.
-Countryman Generator::GetCountryman(int countryID) {
-    const std::vector<Countryman>& players = PeopleOf(countryID).players;
-    if (players.empty()) return {"John", "Smith"};
-    Countryman son = players[DrawPlace(players)];
-    std::size_t namesake = DrawPlace(players);
-    while (players[namesake].skinColour != son.skinColour) namesake = (namesake + 1) % players.size();
-    son.forename = players[namesake].forename;
-    return son;
+void Generator::GiveIdentity(PlayerData& player) {
+    constexpr int beyondTheFirst = 100'000; // who were there at the beginning go by numbers below
+    const Countryman person = DrawCountryman(player.CountryDataID);
+    player.Forename = person.forename;
+    player.Surname =
+        IsNumber(person.surname) ? std::to_string(beyondTheFirst + player.PlayerId) : person.surname;
+    player.HairColour = person.hairColour;
+    player.HairStyle = person.hairStyle;
+    player.SkinColour = person.skinColour;
+    player.FacialHair = person.facialHair;
 }
 
 int Generator::GetHeightAgainst(int otherCountryID, int countryID) {
     const float own = PeopleOf(countryID).height, other = PeopleOf(otherCountryID).height;
     return own == 0 || other == 0 ? 0 : static_cast<int>(std::lround(own - other));
-}
-
-void Generator::GiveOwnNumber(PlayerData& player) {
-    const std::string& name = player.Surname;
-    const bool isNumber = std::ranges::all_of(name, [](unsigned char c) { return std::isdigit(c) != 0; });
-    constexpr int beyondTheFirst = 100'000; // who were there at the beginning go by numbers below
-    if (isNumber) player.Surname = std::to_string(beyondTheFirst + player.PlayerId);
 }
 
 void Generator::KeepNamesApart(int firstNewPlayer) {

@@ -34,13 +34,10 @@ std::int32_t MonthSeed() {
 
 PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     Game& game = *Game::instance;
-    const PlayerRespawnProfile::Countryman person = Generator::GetCountryman(nationality);
     PlayerData player;
     player.PlayerId = player.PlayerDataID = id;
-    player.Forename = person.forename;
-    player.Surname = person.surname;
-    Generator::GiveOwnNumber(player);
     player.CountryDataID = static_cast<short>(nationality);
+    Generator::GiveIdentity(player);
     player.DateOfBirth = Generator::GetPlayerDOB(age);
     const auto about = [&](int size) { return static_cast<byte>(size + game.Random.GetRand(0, 10) - 5); };
     player.Height = about(like.Height + Generator::GetHeightAgainst(like.CountryDataID, nationality));
@@ -49,10 +46,6 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     player.PreferredPosition = like.PreferredPosition;
     player.Foot = like.Foot;
     player.Description = like.Description;
-    player.HairColour = person.hairColour;
-    player.HairStyle = person.hairStyle;
-    player.SkinColour = person.skinColour;
-    player.FacialHair = person.facialHair;
     player.RGYBCode = like.RGYBCode;
     player.Potential = player.GeneratedPotential = like.Potential;
     player.AttributesRank = like.AttributesRank;

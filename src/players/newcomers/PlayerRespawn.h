@@ -33,6 +33,7 @@ class PlayerRespawnProfile {
         std::vector<Countryman> players;
         float height = 0; // on average
         FIELDS(players, height)
+        void Add(const PlayerData& player);
     };
     template <class Cell>
     using Grid =

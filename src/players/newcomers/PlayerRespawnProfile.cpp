@@ -3,11 +3,14 @@
 #include "core/PositionText.h"
 #include "game/Game.h"
 #include "players/PlayerData.h"
+#include "players/newcomers/Generator.h"
 #include "transfers/RatingBanding.h"
 #include "world/Association.h"
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <functional>
+#include <set>
 
 namespace {
 
@@ -44,7 +47,34 @@ void OrderNationalities(PlayerRespawnProfile::Grid<Counts>& grid) {
     }
 }
 
+// The players of a country, in a career that may have lasted for years
+struct Population {
+    PlayerRespawnProfile::People first;                        // who were there when it began
+    PlayerRespawnProfile::People different;                    // one of each name
+    std::vector<std::reference_wrapper<PlayerData>> namesakes; // who came later than another of their name
+    std::set<std::string> names;
+    std::size_t size = 0;
+
+    void Count(PlayerData& player) {
+        const bool isFirst = player.RespawnDate == DateTime::min();
+        const bool isNewName = names.insert(player.Forename + ' ' + player.Surname).second;
+        if (isFirst) first.Add(player);
+        if (isNewName) different.Add(player);
+        if (!isFirst && !isNewName) namesakes.emplace_back(player);
+        ++size;
+    }
+    bool AreFew(const PlayerRespawnProfile::People& people) const {
+        return people.players.size() <= size / 4;
+    }
+};
+
 } // namespace
+
+void PlayerRespawnProfile::People::Add(const PlayerData& player) {
+    players.push_back({player.Forename, player.Surname, player.HairColour, player.HairStyle,
+                       player.SkinColour, player.FacialHair});
+    height += (static_cast<float>(player.Height) - height) / static_cast<float>(players.size());
+}
 
 void PlayerRespawnProfile::Init() {
     const Game& game = *Game::instance;
@@ -66,18 +96,21 @@ void PlayerRespawnProfile::Init() {
     SetNationalityChance();
 }
 
-// In a career that has lasted for years, those who have come since count only where nobody else is left.
+// Careers from earlier versions remember nobody, or of a whole country one man, after whom all others came.
 void PlayerRespawnProfile::RememberCountrymen() {
-    const Game& game = *Game::instance;
-    countrymen.clear();
-    for (const auto& [id, player] : game.g_PlayerData) {
-        if (player.Forename.empty() || player.Surname.empty()) continue;
-        People& own = countrymen[player.CountryDataID];
-        if (player.RespawnDate != DateTime::min() && !own.players.empty()) continue;
-        own.players.push_back({player.Forename, player.Surname, player.HairColour, player.HairStyle,
-                               player.SkinColour, player.FacialHair});
-        own.height +=
-            (static_cast<float>(player.Height) - own.height) / static_cast<float>(own.players.size());
+    Game& game = *Game::instance;
+    const SeededDraw draw(game.Random, game.Random.GetSeed());
+    Dictionary<int, Population> countries;
+    for (auto& [id, player] : game.g_PlayerData) {
+        if (!player.Forename.empty() && !player.Surname.empty())
+            countries[player.CountryDataID].Count(player);
+    }
+    for (const auto& [id, country] : countries) {
+        People& own = countrymen[id];
+        if (!country.AreFew(own)) continue;
+        const bool knewOneMan = !own.players.empty();
+        own = country.AreFew(country.first) ? country.different : country.first;
+        if (knewOneMan) std::ranges::for_each(country.namesakes, Generator::GiveIdentity);
     }
 }
 
