@@ -14,7 +14,8 @@ struct PendingCash {
     std::int64_t Number = 0; // rises with every purchase
     std::int64_t Cash = 0;
     std::string Career; // for which it was bought, by the id of its save; empty for whichever comes
-    FIELDS(Number, Cash, Career)
+    bool IsPresent = false;
+    FIELDS(Number, Cash, Career, IsPresent)
 };
 
 // Credits and boosts that were spent on something that isn't safe with him yet.

@@ -122,10 +122,26 @@ struct Place {
 
 // Its number is saved together with what it has bought.
 void Remember(const Payment& payment, CustomerDataController::Buyer buyer) {
+    if (payment.Number == 0) return;
     if (buyer == CustomerDataController::Buyer::Manager)
         CustomerDataController::GetUserManagerProfile()["LastPurchase"] = payment.Number;
     else if (Game::instance)
         Game::instance->ManagedClubProfile->ShopDeliveries.push_back(payment.Number);
+}
+
+void postProfile(const Json& addition, const std::function<void(const Json& reply)>& whenSaved) {
+    Json& profile = CustomerDataController::GetUserManagerProfile();
+    profile["AdvertisingID"] = ""; // a desktop has none
+    profile["CustomerDeviceData"] = deviceData();
+    Json body = {{"userprofile", profile.dump(2)}};
+    body.update(addition);
+    const auto again = [=] { postProfile(addition, whenSaved); }; // as it is by then
+    ServerRequest::Post(
+        "SaveUserManagerProfile", body,
+        [=](const Json& reply) {
+            ServerRequest::Succeeded(reply) ? whenSaved(reply) : ServerRequest::ShowRetryError(again);
+        },
+        again);
 }
 
 // What the account knows of the person holds on this device, too.
@@ -133,6 +149,7 @@ void FirstGameLaunchSetUp() {
     Json& profile = CustomerDataController::GetUserManagerProfile();
     if (json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) < 1)
         profile["RewardVideoFreePackDate"] = ToUnixTime(CustomerDataController::ServerTime());
+    if (account.FreePackDate < 1) account.FreePackDate = ToUnixTime(CustomerDataController::ServerTime());
     const std::string name = CustomerDataController::GetManagerName();
     if (CountLetters(name) > Constants::MANAGER_NAME_SIZE_LIMIT)
         profile["ManagerName"] = FirstLetters(name, Constants::MANAGER_NAME_SIZE_LIMIT);
@@ -200,6 +217,9 @@ void CustomerDataController::SetCreditAmount(int credits) {
 }
 void CustomerDataController::SetCurUserBoostAmount(int boosts) {
     account.Boosts = boosts;
+}
+void CustomerDataController::AddPendingCash(const PendingCash& cash) {
+    account.PendingCash.push_back(cash);
 }
 void CustomerDataController::SetManagerLevel(int level) {
     account.ManagerLevel = level;
@@ -289,9 +309,13 @@ DateTime CustomerDataController::GetFreePackEndTime() {
 bool CustomerDataController::HasFreePacks() {
     return account.FreePackDate > 0;
 }
-void CustomerDataController::RewardVideoPackWasClaimed() {
+void CustomerDataController::UpdateFreePackTime(std::int64_t next) {
+    account.FreePackDate = next;
+}
+void CustomerDataController::SetNewFreePackRewardVideoDate(
+    const Json& reward, const std::function<void(const Json& reply)>& whenSaved) {
     GetUserManagerProfile()["RewardVideoFreePackDate"] = ToUnixTime(ServerTime());
-    SaveUserManagerProfile();
+    postProfile({{"videopack", reward}, {"career", SaveGame::GetSaveUID()}}, whenSaved);
 }
 bool CustomerDataController::CanClaimRewardVideoPack() {
     constexpr std::int64_t wait = Constants::FreePackWaitTimeHours * 3'600'000LL;
@@ -313,17 +337,9 @@ Json& CustomerDataController::GetUserManagerProfile() {
 }
 
 void CustomerDataController::SaveUserManagerProfile(std::function<void()> whenSaved) {
-    Json& profile = GetUserManagerProfile();
-    profile["AdvertisingID"] = ""; // a desktop has none
-    profile["CustomerDeviceData"] = deviceData();
-    const auto again = [whenSaved] { SaveUserManagerProfile(whenSaved); }; // as it is by then
-    ServerRequest::Post(
-        "SaveUserManagerProfile", {{"userprofile", profile.dump(2)}},
-        [whenSaved, again](const Json& reply) {
-            if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
-            if (whenSaved) whenSaved();
-        },
-        again);
+    postProfile(Json::object(), [whenSaved = std::move(whenSaved)](const Json&) {
+        if (whenSaved) whenSaved();
+    });
 }
 
 std::string CustomerDataController::GetManagerName() {

@@ -38,6 +38,7 @@ int GetUserCurCreditAmount();
 int GetCurUserBoostAmount();
 void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
+void AddPendingCash(const PendingCash& cash); // a career takes it: Shop::DeliverCash
 int GetManagerLevel();
 void SetManagerLevel(int level); // for whoever tries something out; the server isn't told
 int GetObtainedManagerPoints();  // all of them, also those that he has spent
@@ -61,7 +62,10 @@ void SpecialofferSetLogic(); // chooses the next one when its time has come
 DateTime GetFreePackEndTime(); // when the next free pack is due
 bool HasFreePacks();           // the account knows of them
 bool CanClaimRewardVideoPack();
-void RewardVideoPackWasClaimed();
+void UpdateFreePackTime(std::int64_t next); // milliseconds since 1970
+// Saves that the video's pack was claimed, and what is in it.
+void SetNewFreePackRewardVideoDate(const nlohmann::ordered_json& reward,
+                                   const std::function<void(const nlohmann::ordered_json& reply)>& whenSaved);
 DateTime RegistrationDate();
 DateTime ServerTime();
 

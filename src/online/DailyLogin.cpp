@@ -9,6 +9,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "platform/Preferences.h"
+#include "shop/Shop.h"
 
 using CustomerDataController::GetUserData;
 using ServerRequest::Json;
@@ -20,13 +21,15 @@ bool DailyLogin::IsDue() {
 }
 
 void DailyLogin::Claim(std::function<void(bool isRewarded)> whenAnswered) {
-    ServerRequest::Post("ClaimDailyLoginReward", Json::object(),
-                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
-                            const bool isHeard = ServerRequest::Succeeded(reply);
-                            if (isHeard && reply.contains("userdata"))
-                                CustomerDataController::UpdateCustomerData(reply);
-                            whenAnswered(isHeard && reply.contains("reward"));
-                        });
+    const auto take = [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+        const bool isRewarded = ServerRequest::Succeeded(reply) && reply.contains("reward");
+        if (isRewarded) Shop::TakeReward(reply["reward"]);
+        if (ServerRequest::Succeeded(reply) && reply.contains("userdata"))
+            CustomerDataController::UpdateCustomerData(reply);
+        UI::UpdateTopBar();
+        whenAnswered(isRewarded);
+    };
+    ServerRequest::Post("ClaimDailyLoginReward", Json::object(), take);
 }
 
 bool DailyLogin::IsReleaseRewardDue() {

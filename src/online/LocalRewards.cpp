@@ -24,9 +24,7 @@ std::int64_t releaseDate(const Json& account) {
 }
 
 Json give(Json& account, const Json& reward) {
-    return LocalShop::Give(account, {.Credits = reward.value("Credits", 0),
-                                     .Boosts = reward.value("Boosts", 0),
-                                     .ManagerPoints = reward.value("ManagerPoints", 0)});
+    return LocalShop::Give(account, json::read<ShopContents>(reward));
 }
 
 Json& listOf(Json& account, const char* name) {
@@ -51,7 +49,6 @@ bool BringBackDates(Json& account) {
     constexpr Date Dates[] = {{"/RegistrationDate", 0},
                               {"/NextAvailableDailyLoginReward", 24},
                               {"/FreePackDate", Constants::FreePackWaitTimeHours},
-                              {"/VideoPackDate", 0},
                               {"/Offers/offer_1", 0},
                               {"/Offers/offer_2", 0},
                               {"/Offers/offer_3", 0},

@@ -133,12 +133,7 @@ Json returnPayments(Json account, const Json& request) {
 template <auto buy>
 Json purchase(Json account, const Json& request) {
     const std::string product = request.value("productid", "");
-    const std::string career = request.value("career", "");
-    Json added;
-    if constexpr (requires { buy(account, product, career); })
-        added = buy(account, product, career);
-    else
-        added = buy(account, career);
+    const Json added = buy(account, product, request.value("career", ""));
     if (added.empty()) return {{"success", false}};
     writeAccount(account);
     Json reply = record(account);
@@ -153,12 +148,20 @@ Json confirmDelivery(Json account, const Json& request) {
     return {{"success", true}};
 }
 
+// A career knows its money by this number.
+std::int64_t lastDelivery(const Json& account) {
+    return json::valueOr(account, "LastDelivery", std::int64_t{});
+}
+
 Json saveProfile(Json account, const Json& request) {
+    const bool hasVideoPack = request.contains("videopack") && LocalShop::IsVideoPackDue(account);
     const Json& profile = account["UserManagerProfile"] =
         Json::parse(request.at("userprofile").get<std::string>());
     LocalShop::ConfirmDelivery(account, {json::valueOr(profile, "LastPurchase", std::int64_t{})});
+    if (hasVideoPack)
+        LocalShop::Give(account, json::read<ShopContents>(request["videopack"]), request.value("career", ""));
     writeAccount(account);
-    return {{"success", true}};
+    return {{"success", true}, {"delivery", lastDelivery(account)}};
 }
 
 // What he has spent on a level counts here, not what the request says.
@@ -184,6 +187,15 @@ Json levelUpManager(Json account, const Json& /*request*/) {
 
 // --- Rewards
 
+Json giveFreePack(Json account, const Json& request) {
+    const Json reward = LocalShop::OpenFreePack(account, request.value("career", ""));
+    if (reward.empty()) return {{"success", false}};
+    writeAccount(account);
+    return {{"success", true},
+            {"freepackdate", account["FreePackDate"]},
+            {"reward", reward},
+            {"delivery", lastDelivery(account)}};
+}
 Json claimDailyLogin(Json account, const Json& /*request*/) {
     const Json reward = LocalRewards::ClaimDailyLogin(account);
     if (reward.is_null()) return {{"success", false}};
@@ -310,8 +322,7 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"ReturnPayments", returnPayments},
     {"BuyNonIapItems", purchase<LocalShop::BuyForCredits>},
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
-    {"GiveFreePack", purchase<LocalShop::OpenFreePack>},
-    {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
+    {"GiveFreePack", giveFreePack},
     {"ListOffers",
      [](Json account, const Json&) {
          return Json{{"success", true}, {"offers", LocalShop::ListOffers(account)}};

@@ -4,11 +4,11 @@
 #include "core/UnixTime.h"
 #include "online/RemoteConfig.h"
 #include "platform/Json.h"
+#include "shop/Shop.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <random>
 
 namespace LocalShop {
 
@@ -75,7 +75,9 @@ Json Give(Json& account, const ShopContents& contents, const std::string& career
         && account["UserManagerProfile"].is_object())
         add(account["UserManagerProfile"], "ManagerPoints", contents.ManagerPoints);
     if (contents.Vip) account["VIP"] = "true";
-    if (contents.Cash > 0) remember(account, "PendingCash", {{"Cash", contents.Cash}, {"Career", career}});
+    if (contents.Cash > 0)
+        remember(account, "PendingCash",
+                 {{"Cash", contents.Cash}, {"Career", career}, {"IsPresent", contents.Price <= 0}});
     tell(Constants::SHOP_ITEM_TYPE_CREDITS, contents.Credits);
     tell(Constants::SHOP_ITEM_TYPE_BOOSTS, contents.Boosts);
     tell(Constants::SHOP_ITEM_TYPE_CASH, contents.Cash);
@@ -94,15 +96,8 @@ ForCredits packForCredits(const std::string& productID) {
     const InGameItemsContainer items = Catalogue();
     if (const KxdBoost boosts = items.GetBoosts(productID); boosts.Boosts)
         return {{.Boosts = boosts.Boosts}, boosts.CreditPrice};
-    if (const KxdManpoint points = items.GetManagerPoints(productID); points.ManagerPoints)
-        return {{.ManagerPoints = points.ManagerPoints}, points.CreditPrice};
-    const KxdCash cash = items.Find(items.Cash, "cashinjection", productID);
-    return {{.Cash = cash.Cash}, cash.CreditCost};
-}
-
-int draw(int below) {
-    static std::mt19937 chance{std::random_device{}()};
-    return std::uniform_int_distribution(0, below - 1)(chance);
+    const KxdManpoint points = items.GetManagerPoints(productID);
+    return {{.ManagerPoints = points.ManagerPoints}, points.CreditPrice};
 }
 
 bool hasVip(const Json& account) {
@@ -113,14 +108,6 @@ bool hasVip(const Json& account) {
     });
 }
 
-// Money half of the time, else boosts, now and then credits; twice as much for VIP members
-ShopContents drawPack(const Json& account, std::int64_t cash) {
-    const int times = hasVip(account) ? 2 : 1;
-    const int chance = draw(100);
-    if (chance < 50) return {.Cash = times * cash};
-    if (chance < 75) return {.Boosts = times * 2};
-    return {.Credits = times * (chance < 90 ? 10 : 25)};
-}
 constexpr std::int64_t PackWait = Constants::FreePackWaitTimeHours * 3'600'000LL;
 
 // Membership is for life, and the whole one holds the light one.
@@ -177,14 +164,13 @@ Json BuyForMoney(Json& account, const std::string& productID, const std::string&
 Json OpenFreePack(Json& account, const std::string& career) {
     if (account.at("FreePackDate").get<std::int64_t>() > now()) return {};
     account["FreePackDate"] = now() + PackWait;
-    return Give(account, drawPack(account, 50'000'000), career);
+    return Give(account, json::read<ShopContents>(Shop::DrawPack(hasVip(account), 50'000'000)), career);
 }
 
-Json OpenVideoPack(Json& account, const std::string& career) {
+bool IsVideoPackDue(const Json& account) {
+    const Json profile = json::valueOr(account, "UserManagerProfile", Json());
     const std::int64_t lastFreePack = account.at("FreePackDate").get<std::int64_t>() - PackWait;
-    if (json::valueOr(account, "VideoPackDate", std::int64_t{}) >= lastFreePack) return {};
-    account["VideoPackDate"] = now();
-    return Give(account, drawPack(account, 2'000'000), career);
+    return json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) < lastFreePack;
 }
 
 Json ListOffers(const Json& account) {

@@ -21,8 +21,8 @@ Json Give(Json& account, const ShopContents& contents,
 // stays with the account until a career has taken it: who is cut off in the middle gets it later, and once.
 Json BuyForCredits(Json& account, const std::string& productID, const std::string& career);
 Json BuyForMoney(Json& account, const std::string& productID, const std::string& career);
-Json OpenFreePack(Json& account, const std::string& career);  // one every four hours
-Json OpenVideoPack(Json& account, const std::string& career); // one more between two of them
+Json OpenFreePack(Json& account, const std::string& career); // one every four hours
+bool IsVideoPackDue(const Json& account);                    // one more between two of them
 Json ListOffers(const Json& account); // what sponsors pay for, and what he has done today
 Json TakeOffer(Json& account, const std::string& offer, const std::string& career);
 

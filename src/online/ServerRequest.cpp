@@ -18,6 +18,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <string_view>
 #include <system_error>
 #include <utility>
 #include <vector>
@@ -28,6 +30,12 @@ namespace {
 constexpr int SecondsToAnswer = 30;
 constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pressed
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
+
+// A publisher's server may not know these: whoever asks does without.
+constexpr std::string_view Additions[] = {"ReturnPayments",     "PurchaseProduct",    "ListOffers",
+                                          "TakeOffer",          "getcloudmeta",       "uploadCloudSlot",
+                                          "downloadCloudSlot",  "deleteCloudSlot",    "getFAQInitialData",
+                                          "sendSupportMessage", "ConfirmRepairedSave"};
 
 int waiting = 0; // requests on their way, for which somebody looks at the loading panel
 int failuresInARow = 0;
@@ -138,6 +146,16 @@ Routine postSilently(Request request) {
     }
 }
 
+Json readAnswer(const std::string& operation, const Http::Answer& answer) {
+    constexpr int Refused = 400;
+    Json reply = json::parse(answer.body);
+    const bool isUnknown =
+        answer.status > 0 && !reply.is_object() && std::ranges::count(Additions, operation);
+    if (isUnknown) return {{"success", false}};
+    if (answer.status >= Refused && reply.is_object()) reply["success"] = false;
+    return reply;
+}
+
 Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
     SignIn::User user;
@@ -155,9 +173,7 @@ Routine post(Request request) {
             const auto answer = Http::Post(fmt::format("https://{}/{}", host, request.operation),
                                            body.dump(2), SecondsToAnswer);
             co_await Until([&] { return answer->done; });
-            constexpr int Refused = 400, ServerInTrouble = 500;
-            if (answer->status < ServerInTrouble) reply = json::parse(answer->body);
-            if (answer->status >= Refused && reply.is_object()) reply["success"] = false;
+            reply = readAnswer(request.operation, *answer);
         }
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);

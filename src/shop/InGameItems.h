@@ -107,7 +107,8 @@ struct ShopContents {
     int ManagerPoints = 0;
     int SaveSlots = 0;
     bool Vip = false;
-    double Price = 0; // 0: there is no such product
+    double Price = 0; // 0: there is no such product, or it's a present
+    FIELDS(Credits, Boosts, Cash, ManagerPoints, SaveSlots, Vip, Price)
 };
 inline ShopContents ContentsOf(const InGameItemsContainer& items, const std::string& productID) {
     const KxdVip& vip = items.Vip;

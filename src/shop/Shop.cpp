@@ -25,6 +25,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <random>
 #include <ranges>
 
 using Translation::GetText;
@@ -51,10 +52,10 @@ void showWhatCame(const Json& items) {
 }
 
 // The account is as the server has it; only money for the club is left to do.
-void takeOver(const Json& reply) {
+void takeOver(const Json& reply, const Json& items) {
     CustomerDataController::UpdateCustomerData(reply);
     Shop::DeliverCash();
-    showWhatCame(json::valueOr(reply, "itemsadded", Json::object()));
+    showWhatCame(items);
     UI::UpdateTopBar();
     UI::RefreshScreen();
 }
@@ -98,29 +99,54 @@ void trackPurchase(const std::string& productID) {
         AnalyticsLogger::LogEvent("purchase_specialOffer");
 }
 
-void openPack(const char* operation, const char* event, std::function<void()> whenOpened) {
-    PackModal::Open();
-    ServerRequest::Post(operation, orderOf(""), [=](const Json& reply) {
-        if (!ServerRequest::Succeeded(reply)) {
-            PackModal::Close();
-            return UI::ShowToast(GetText("error-server"));
-        }
-        const Json items = json::valueOr(reply, "itemsadded", Json::object());
-        PackModal::Show(items);
-        takeOver(reply);
-        for (const auto& [kind, amount] : items.items())
-            AnalyticsLogger::LogEvent(event, {{"reward", "reward_" + kind}});
-        whenOpened();
-    });
+// The server has given it already; a career takes the money.
+void openPack(const Json& reward, const Json& reply, const char* event) {
+    PackModal::Show(reward);
+    if (const auto cash = json::valueOr(reward, "Cash", std::int64_t{}); cash > 0) {
+        const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
+        CustomerDataController::AddPendingCash(
+            {json::valueOr(reply, "delivery", now), cash, SaveGame::GetSaveUID(), true});
+        Shop::DeliverCash();
+    }
+    Shop::TakeReward(reward);
+    UI::UpdateTopBar();
+    UI::RefreshScreen();
+    for (const auto& [kind, amount] : reward.items())
+        AnalyticsLogger::LogEvent(event, {{"reward", "reward_" + kind}});
+}
+
+void addToClub(double amount, double BalanceSheet::*line) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    club.Balance += amount;
+    club.currentBalanceSheet().*line += amount;
+}
+
+// It pays the club in the same step in which the server takes the credits.
+void buyCash(const std::string& productID, const KxdCash& pack) {
+    if (!Game::GetCurrentUserClub()) return;
+    const double amount = Shop::GetCashAmount(static_cast<double>(pack.Cash));
+    const auto give = [=] {
+        addToClub(amount, &BalanceSheet::CashInjection);
+        CareerEvents::LogInGamePurchaseEvent(productID, pack.CreditCost);
+        UI::DrawCashFlying();
+        UI::RefreshScreen();
+    };
+    CustomerDataController::ConsumeItem(
+        0, pack.CreditCost, give,
+        {{"amount", std::to_string(static_cast<std::int64_t>(amount))}, {"productName", productID}});
 }
 } // namespace
 
 void Shop::PurchaseNONIapItem(const std::string& productID) {
+    const InGameItemsContainer items = CustomerDataController::GetInGameItems();
+    const KxdCash cash = items.Find(items.Cash, "cashinjection", productID);
+    if (cash.CreditCost > 0) return buyCash(productID, cash);
     UI::ShowGenericLoading();
-    ServerRequest::Post("BuyNonIapItems", orderOf(productID), [](const Json& reply) {
+    const char* kind = items.GetBoosts(productID).Boosts > 0 ? "Boosts" : "ManagerPoints";
+    ServerRequest::Post("BuyNonIapItems", orderOf(productID), [kind](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) return CustomerDataController::ShowNotEnoughModal(true);
         const int before = CustomerDataController::GetUserCurCreditAmount();
-        takeOver(reply);
+        takeOver(reply, {{kind, true}});
         const int price = before - CustomerDataController::GetUserCurCreditAmount();
         CareerEvents::LogInGamePurchaseEvent(reply.at("productid"), price);
     });
@@ -141,7 +167,7 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
         UI::ShowGenericLoading();
         ServerRequest::Post("PurchaseProduct", orderOf(productID), [productID](const Json& reply) {
             if (!ServerRequest::Succeeded(reply)) return UI::ShowToast(GetText("shop-unavailable"));
-            takeOver(reply);
+            takeOver(reply, json::valueOr(reply, "itemsadded", Json::object()));
             trackPurchase(productID);
         });
     };
@@ -149,14 +175,42 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
                                       GetText("buy-now"), buy);
 }
 
+// Money half of the time, else boosts, now and then credits
+Json Shop::DrawPack(bool isVip, std::int64_t cash) {
+    static std::mt19937 random{std::random_device{}()};
+    const int chance = std::uniform_int_distribution(0, 99)(random);
+    const int times = isVip ? 2 : 1;
+    if (chance < 50) return {{"Cash", times * cash}};
+    if (chance < 75) return {{"Boosts", times * 2}};
+    return {{"Credits", times * (chance < 90 ? 10 : 25)}};
+}
+
 void Shop::OpenFreePack() {
-    openPack("GiveFreePack", "freepack_first", NotificationController::ScheduleFreePack);
+    PackModal::Open();
+    ServerRequest::Post("GiveFreePack", orderOf(""), [](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) {
+            PackModal::Close();
+            return UI::ShowToast(GetText("error-server"));
+        }
+        CustomerDataController::UpdateFreePackTime(reply.at("freepackdate"));
+        NotificationController::ScheduleFreePack();
+        openPack(reply.at("reward"), reply, "freepack_first");
+    });
 }
 void Shop::OpenVideoPack() {
-    openPack("GiveVideoPack", "freepack_second", [] {
-        CustomerDataController::RewardVideoPackWasClaimed();
+    PackModal::Open();
+    const Json reward = DrawPack(CustomerDataController::HasVip(), 2'000'000);
+    CustomerDataController::SetNewFreePackRewardVideoDate(reward, [reward](const Json& reply) {
+        openPack(reward, reply, "freepack_second");
         AnalyticsLogger::LogEvent("adreward_freepacksecond");
     });
+}
+
+void Shop::TakeReward(const Json& reward) {
+    using namespace CustomerDataController;
+    SetCreditAmount(GetUserData().Credits + json::valueOr(reward, "Credits", 0));
+    SetCurUserBoostAmount(GetUserData().Boosts + json::valueOr(reward, "Boosts", 0));
+    showWhatCame(reward);
 }
 
 // The career remembers what it has taken, and the account forgets it only when that is saved: whenever the
@@ -165,10 +219,8 @@ void Shop::DeliverCash() {
     if (!Game::GetCurrentUserClub()) return;
     const std::vector<PendingCash> owed = missing(CustomerDataController::GetUserData().PendingCash);
     for (const PendingCash& cash : owed) {
-        const double amount = GetCashAmount(static_cast<double>(cash.Cash));
-        ManagedClub& club = Game::CurrentManagedClub();
-        club.Balance += amount;
-        club.currentBalanceSheet().CashInjection += amount;
+        addToClub(GetCashAmount(static_cast<double>(cash.Cash)),
+                  cash.IsPresent ? &BalanceSheet::OtherIncome : &BalanceSheet::CashInjection);
         Game::instance->ManagedClubProfile->ShopDeliveries.push_back(cash.Number);
     }
     if (!owed.empty()) SaveGame::SaveData();

@@ -2,6 +2,8 @@
 // no store: a test purchase takes its place, which says so and costs nothing.
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <cstdint>
 #include <string>
 
@@ -16,6 +18,9 @@ void PurchaseInAppProduct(const std::string& productID);
 // --- Gifts
 void OpenFreePack();
 void OpenVideoPack(); // after a video
+nlohmann::ordered_json DrawPack(bool isVip,
+                                std::int64_t cash);    // what is in it; twice as much for VIP members
+void TakeReward(const nlohmann::ordered_json& reward); // the server has given it, and sent no new account
 
 // A career takes the money that was bought for it, also when the program has ended in between: once.
 void DeliverCash();

@@ -4,7 +4,6 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
-#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
@@ -20,17 +19,6 @@ using Translation::GetText;
 
 namespace {
 
-// What has come in flies to its place above the career.
-void showReward(int days) {
-    AnalyticsLogger::LogEvent(fmt::format("login_day{:02}Claimed", days));
-    const DailyLoginReward* reward = GetMetaData().DailyLoginRewards.find(std::to_string(days));
-    if (!reward) return;
-    if (reward->Boosts > 0) UI::DrawBoostsFlying();
-    if (reward->Credits > 0) UI::DrawCreditsFlying();
-    if (reward->ManagerPoints > 0) UI::DrawManagerFlying();
-    UI::UpdateTopBar();
-}
-
 class DailyLoginModal {
   public:
     explicit DailyLoginModal(ui::Element& dialog) : dialog(dialog) {
@@ -40,7 +28,8 @@ class DailyLoginModal {
         dialog["Continue"].text(GetText("continue")).onClick(ModalController::CloseModal);
         draw();
         DailyLogin::Claim([this, open = dialog.handle()](bool isRewarded) {
-            if (isRewarded) showReward(GetUserData().ClaimedDays);
+            if (isRewarded)
+                AnalyticsLogger::LogEvent(fmt::format("login_day{:02}Claimed", GetUserData().ClaimedDays));
             if (open) draw();
         });
     }

@@ -28,7 +28,10 @@ class OfferWall {
 
     void load() {
         ServerRequest::Post("ListOffers", Json::object(), [this, open = dialog.handle()](const Json& reply) {
-            if (open && ServerRequest::Succeeded(reply)) draw(reply.at("offers"));
+            if (!open) return;
+            if (ServerRequest::Succeeded(reply)) return draw(reply.at("offers"));
+            ModalController::CloseModal();
+            UI::ShowToast(GetText("reward-ad-failed-msg"));
         });
     }
 
