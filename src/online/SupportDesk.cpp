@@ -1,8 +1,10 @@
 #include "online/SupportDesk.h"
 
 #include "core/Text.h"
+#include "core/Translation.h"
 #include "core/Version.h"
 #include "game/Game.h"
+#include "game/UI.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalSupport.h"
@@ -42,32 +44,51 @@ std::vector<Attachment> Attachments() {
 }
 
 // The service inside the program takes files, too; no other server may write on this device.
-void keepHere(const Attachment& attachment, const std::string& content) {
-    if (Preferences::GetString("server").empty())
-        Files::Write(LocalSupport::Folder() / Files::SafeName(attachment.name), content);
+bool keepHere(const Attachment& attachment, const std::string& content) {
+    if (!Preferences::GetString("server").empty()) return false;
+    Files::Write(LocalSupport::Folder() / Files::SafeName(attachment.name), content);
+    return true;
 }
 
-Routine Upload(std::vector<Attachment> attachments) {
+Routine UploadPart(const Attachment& attachment, bool& hasArrived) {
     constexpr int Patience = 120; // seconds
-    for (const Attachment& attachment : attachments) {
-        co_await ToWorker(); // behind a save that is being written
-        const std::optional<std::string> content = Files::Read(attachment.file);
-        const bool isForServer = attachment.address.starts_with("https://");
-        if (content && !isForServer) keepHere(attachment, *content);
-        co_await ToMain();
-        if (!content || !isForServer) continue;
-        const auto answer = Http::Put(attachment.address, *content, Patience);
-        co_await Until([&] { return answer->done; });
-        if (!answer->ok()) Debug::LogWarning("A file didn't reach the support desk: " + answer->error);
+    co_await ToWorker();          // behind a save that is being written
+    const std::optional<std::string> content = Files::Read(attachment.file);
+    const bool isForServer = attachment.address.starts_with("https://");
+    hasArrived = content && !isForServer && keepHere(attachment, *content);
+    co_await ToMain();
+    if (!content || !isForServer) co_return;
+    const auto answer = Http::Put(attachment.address, *content, Patience);
+    co_await Until([&] { return answer->done; });
+    hasArrived = answer->ok();
+}
+
+// Whoever has written a ticket reads of each file whether it has arrived.
+Routine Upload(std::vector<Attachment> attachments, bool isSilent) {
+    for (int part = 1; const Attachment& attachment : attachments) {
+        bool hasArrived = false;
+        co_await UploadPart(attachment, hasArrived);
+        const std::string text = Translation::GetText(hasArrived ? "upload-complete" : "msg-save-failed");
+        if (!hasArrived) Debug::LogWarning("A file didn't reach the support desk: " + attachment.name);
+        if (!isSilent) UI::ShowToast(fmt::format("{} # {}", text, part));
+        ++part;
     }
 }
 
+struct Kind {
+    const char* operation;
+    const char* addressKey; // of the files that come with it
+    bool isSilent;
+};
+constexpr Kind Ticket = {"CreateSupportTicket", "savegameurls", false};
+constexpr Kind Crash = {"CreateCrashReport", "saveurls", true};
+
 // The report goes first: whoever loses the connection has at least told what has happened.
-void Submit(const std::string& operation, Json body, const char* addressKey,
-            const SupportDesk::WhenAnswered& whenAnswered) {
-    body[addressKey] = Json::array();
+void Submit(const Kind& kind, Json body, const SupportDesk::WhenAnswered& whenAnswered) {
+    body[kind.addressKey] = Json::array();
     const auto send = [=](const Json& complete) {
-        ServerRequest::Post(operation, complete, [=](const Json& reply) { whenAnswered(Succeeded(reply)); });
+        ServerRequest::Post(kind.operation, complete,
+                            [=](const Json& reply) { whenAnswered(Succeeded(reply)); });
     };
     const std::vector<Attachment> attachments = Attachments();
     if (attachments.empty()) return send(body);
@@ -78,7 +99,7 @@ void Submit(const std::string& operation, Json body, const char* addressKey,
         std::vector<Attachment> signedOnes;
         for (const Json& entry : Succeeded(reply) ? reply.value("s3urls", Json::array()) : Json::array()) {
             const auto name = json::valueOr(entry, "filename", std::string());
-            complete[addressKey].push_back(json::valueOr(entry, "plainurl", std::string()));
+            complete[kind.addressKey].push_back(json::valueOr(entry, "plainurl", std::string()));
             for (Attachment attachment : attachments) {
                 if (name.find(attachment.name) == std::string::npos) continue;
                 attachment.address = json::valueOr(entry, "signedurl", std::string());
@@ -86,7 +107,7 @@ void Submit(const std::string& operation, Json body, const char* addressKey,
             }
         }
         send(complete);
-        if (!signedOnes.empty()) Start(Upload(signedOnes));
+        if (!signedOnes.empty()) Start(Upload(signedOnes, kind.isSilent));
     });
 }
 
@@ -168,11 +189,11 @@ void SupportDesk::LoadTicket(std::function<void(const TicketData* ticket)> whenA
 }
 
 void SupportDesk::SubmitBug(const std::string& report, WhenAnswered whenAnswered) {
-    Submit("CreateSupportTicket",
+    Submit(Ticket,
            {{"message", report},
             {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()}},
-           "savegameurls", whenAnswered);
+           whenAnswered);
 }
 
 void SupportDesk::SendReply(const TicketData& ticket, const std::string& text, WhenAnswered whenAnswered) {
@@ -198,14 +219,14 @@ void SupportDesk::SendQuestion(const std::string& name, const std::string& text,
 }
 
 void SupportDesk::SubmitBetaReport(ReportType type, const std::string& text, WhenAnswered whenAnswered) {
-    Submit("CreateSupportTicket",
+    Submit(Ticket,
            {{"message", text},
             {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()},
             {"type", type == ReportType::Bug ? "Bug" : "Feedback"},
             {"typeid", std::to_string(static_cast<int>(type))},
             {"ManagerName", CustomerDataController::GetManagerName()}},
-           "savegameurls", whenAnswered);
+           whenAnswered);
 }
 
 void SupportDesk::DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned) {
@@ -216,12 +237,11 @@ void SupportDesk::DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned) 
 
 void SupportDesk::SubmitCrash(const std::string& report, const std::string& userComment,
                               WhenAnswered whenAnswered) {
-    Submit("CreateCrashReport", crashReport(report, userComment, careerInQuestion()), "saveurls",
-           whenAnswered);
+    Submit(Crash, crashReport(report, userComment, careerInQuestion()), whenAnswered);
 }
 
 void SupportDesk::SubmitCrashSilently(const std::string& report) {
     Json body = crashReport(report, "", runningCareer());
-    body["saveurls"] = Json::array();
-    ServerRequest::PostSilently("CreateCrashReport", body);
+    body[Crash.addressKey] = Json::array();
+    ServerRequest::PostSilently(Crash.operation, body);
 }
