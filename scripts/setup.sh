@@ -10,9 +10,13 @@ install_packages() {
     local missing
     mapfile -t missing < <(grep '^[a-z]' packages.txt | sort | comm -23 - <(installed_packages | sort))
     [ ${#missing[@]} -eq 0 ] && return
-    echo "Installing ${#missing[@]} Debian packages: ${missing[*]}"
     local root=()
     if [ "$(id -u)" -ne 0 ]; then root=(sudo); fi
+    if ! command -v "${root[@]:-true}" >/dev/null; then
+        echo "There is no sudo here. Ask whoever looks after this machine for these Debian packages: ${missing[*]}" >&2
+        exit 1
+    fi
+    echo "Installing ${#missing[@]} Debian packages: ${missing[*]}"
     "${root[@]}" apt-get update -qq
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
@@ -22,8 +26,8 @@ configure() {
     install_packages
     [ -f "build/$1/build.ninja" ] && return
     echo "Configuring the $1 build"
-    cmake --preset "$1" >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
-    rm -f "/tmp/configure.$$"
+    local report
+    report=$(cmake --preset "$1" 2>&1) || { echo "$report" >&2; exit 1; }
 }
 
 # build PRESET [TARGET...]
