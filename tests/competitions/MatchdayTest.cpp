@@ -22,6 +22,7 @@
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/Stage.h"
@@ -145,6 +146,24 @@ TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {
         }
     }
     EXPECT_EQ(toTheEnd, 22);
+}
+
+TEST_F(MatchdayOfUser, AWinCountsForAChallengeAtOnce) {
+    SignIn(R"({"Boosts": 0})");
+    Game::ChallengeMode = true;
+    MainChallenge& challenge = TheGame().UsersChallenge->CurrentChallenge.emplace();
+    challenge = {.SubType = ChallengeSubType::Trophies, .EndSeasonID = 2030, .Requirement = 9};
+    challenge.OptionalChallenge = {
+        {.Title = "challenge-optional-points", .Type = ChallengeOptional::LeaguePoints, .Requirement = 3}};
+    EngineQuick::debugForceResults = DebugForceResults::WIN;
+    TheGame().managedClub[0].MatchdayType = MATCHDAY_ENGINE_QUICK;
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    next.fixture->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    next.fixture->competitionid = Club::GetLeagueDataId(User());
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    EXPECT_TRUE(TheGame().UsersChallenge->CurrentChallenge->OptionalChallenge[0].Completed);
+    EngineQuick::debugForceResults = DebugForceResults::OFF;
+    Game::ChallengeMode = false;
 }
 
 // For whoever tries something out: a match that he sees ends as he wants it, and he needn't see any.

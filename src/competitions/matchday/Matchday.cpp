@@ -95,7 +95,6 @@ bool Wait() {
 Routine Finish() {
     Game& game = CareerNow();
     co_await ToWorker();
-    if (game.matchInHand->g_matchday_nextfix) Helpers::calculateTableEntries(); // with the user's match
     game.g_season->Schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
     game.CurrentDate = game.CurrentDate.addHours(2);
@@ -332,6 +331,7 @@ void Matchday::ProcessAfterMatchDay() {
 }
 
 void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
+    Helpers::calculateTableEntries(); // a challenge may ask for points
     CareerNow().ManagedClubProfile->PostMatch(result, usersClubID, oppClubID);
     Club::PostMatch(usersClubID, result);
     ManagerHistory::UpdateCareerEntry();
