@@ -163,9 +163,18 @@ bool MainChallenge::HaveSeasonsLeft() const {
     return CurrentEndYear() < EndSeasonID;
 }
 
+// The goal takes a season, and each division below that of the goal another one.
+bool MainChallenge::IsOutOfReach() const {
+    int climb = 0;
+    if (SubType == ChallengeSubType::WinLeague || SubType == ChallengeSubType::Promotion) {
+        const int goal = LeagueData::GetDivision(CompetitionID) + (SubType == ChallengeSubType::Promotion);
+        climb = std::max(0, LeagueData::GetDivision(Club::GetLeagueDataId(OwnClub())) - goal);
+    }
+    return CurrentEndYear() + climb > EndSeasonID;
+}
+
 void MainChallenge::CheckChallengeProgress() {
     if (Completed) return;
-    if (CurrentEndYear() > EndSeasonID) return FailedChallenge(); // the summer has come
     const Verdict verdict = Judge();
     if (verdict == Verdict::Won) return CompleteChallenge();
     if (verdict == Verdict::NotThisSeason && !HaveSeasonsLeft()) FailedChallenge();
@@ -372,8 +381,8 @@ void UsersChallenge::CheckContiChallenge(int competitionID) {
         CurrentChallenge->CheckChallengeProgress();
 }
 void UsersChallenge::CheckWhenSeasonBegins() {
-    if (Game::ChallengeMode && CurrentChallenge && CurrentEndYear() > CurrentChallenge->EndSeasonID)
-        CurrentChallenge->CheckChallengeProgress();
+    if (Game::ChallengeMode && CurrentChallenge && !HasEnded() && CurrentChallenge->IsOutOfReach())
+        CurrentChallenge->FailedChallenge();
 }
 
 void UsersChallenge::UpdateContComp(const ContinentalComp& competition, bool notInCompetition) {

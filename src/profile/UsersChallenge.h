@@ -111,6 +111,7 @@ struct MainChallenge {
     void SetProperties(); // in the first season
     bool LeagueChallenge() const;
     bool HaveSeasonsLeft() const;
+    bool IsOutOfReach() const;     // however well it goes
     void CheckChallengeProgress(); // wins or fails it once that is decided
 
     std::string GetDescriptionString() const; // "Win the English League 1"
@@ -148,7 +149,7 @@ class UsersChallenge {
     void CheckLeagueChallenges();
     void CheckTrophyChallenge();
     void CheckContiChallenge(int competitionID);
-    void CheckWhenSeasonBegins(); // none outlives its last one
+    void CheckWhenSeasonBegins(); // there may be too few left
     void UpdateContComp(const ContinentalComp& competition, bool notInCompetition); // the club is out
     void CheckOptionalChallenges();
     void CheckOptionalChallenge(ChallengeOptional kind);

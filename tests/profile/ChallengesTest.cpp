@@ -121,6 +121,33 @@ TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
     EXPECT_FALSE(running.CurrentChallenge->Won);
 }
 
+// Who plays in the second division wins the first one in two seasons at the earliest.
+TEST_F(Challenges, AreLostWhenTheClubCantClimbInTime) {
+    TakeOverInMay();
+    Game::ChallengeMode = true;
+    const int top = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    const LeagueData& first = LeagueData::GetLeagueData(top);
+    const LeagueData& second = *LeagueData::GetLeague(first.Division + 1, first.AssociationID, false);
+    using enum ChallengeSubType;
+    const std::tuple<ChallengeSubType, int, int, bool> cases[] = {
+        // goal, in which league, the last season, lost
+        {WinLeague, top, 2021, false},
+        {WinLeague, top, 2020, true},
+        {WinLeague, second.LeagueID, 2021, true},
+        {WinLeague, second.LeagueID, 2022, false},
+        {Promotion, second.LeagueID, 2021, false},
+        {Promotion, second.LeagueID, 2020, true},
+        {Relegation, second.LeagueID, 2021, false},
+        {Relegation, second.LeagueID, 2020, true}};
+    for (const auto& [goal, league, lastSeason, isLost] : cases) {
+        Game::instance->g_ClubData.at(Game::GetCurrentUserClubID()).LeagueID = league;
+        UsersChallenge& running = *Game::instance->UsersChallenge;
+        running.CurrentChallenge = {.SubType = goal, .EndSeasonID = lastSeason, .CompetitionID = top};
+        running.CheckWhenSeasonBegins();
+        EXPECT_EQ(running.HasEnded(), isLost) << int(goal) << ' ' << league << ' ' << lastSeason;
+    }
+}
+
 TEST_F(Challenges, TheSeasonThatWinsTheContinentIsTold) {
     TakeOverInMay();
     Game::ChallengeMode = true;
