@@ -160,6 +160,11 @@ void RefreshPurchase(Kind kind) {
     });
 }
 
+void ForgetPlayers() {
+    for (const Kind kind : {Kind::Senior, Kind::Youth})
+        Preferences::Delete("spotlightseed" + rulesOf(kind).suffix);
+}
+
 std::string TimeLeft() {
     constexpr int Hour = 3600;
     const DateTime now = CustomerDataController::ServerTime();

@@ -10,6 +10,7 @@ enum class Kind { Senior, Youth };
 
 std::vector<int> GetPlayers(Kind kind); // the dearest first; fewer in a small world
 void RefreshPurchase(Kind kind);        // others at once, for credits
+void ForgetPlayers();                   // somebody has signed: others come, of both kinds
 std::string TimeLeft();                 // until the hour brings others: "05:09"
 int FullPrice(int playerID);            // credits
 int Price(int playerID);                // what he costs here

@@ -35,6 +35,7 @@ void Complete(int playerID, const char* product, int credits) {
     Player::GetStatus(playerID)->IsInstantPurchase = true;
     Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
     Player::RemoveFromShortList(playerID);
+    Spotlight::ForgetPlayers();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
     ModalController::CloseAllModals();
