@@ -125,6 +125,24 @@ TEST_F(PlayerDialogs, OtherClubsPlayersKeepTheirSecretsUntilTheyAreScouted) {
     EXPECT_EQ(hidden(other), 0);
 }
 
+TEST_F(PlayerDialogs, WhoeverWaitsForAReportReadsHowLongAndWhatItCostsAtOnce) {
+    const int other = Club::GetPlayers(driver::StrongestClub("ESP"))->players.front();
+    ASSERT_TRUE(TheGame().g_scouting->CreateScoutPlayerReport(other));
+    const DateTime start = TheGame().CurrentDate;
+    const std::tuple<int, const char*, const char*> cases[] = {{0, "14 days", "Finish (100)"},
+                                                               {7 * 24, "7 days", "Finish (50)"},
+                                                               {13 * 24 + 20, "1 day", "Finish (50)"}};
+    for (const auto& [hours, wait, finish] : cases) {
+        TheGame().CurrentDate = start.addHours(hours);
+        ModalController::CloseAllModals();
+        ModalController::ShowPlayerProfileModal(other);
+        Modals()["PlayerProfile/Tabs"].choose(4);
+        ui::Element& way = Modals()["PlayerProfile/Pages/PlayerReport/Way"];
+        EXPECT_EQ(way["Text"].text(), wait);
+        EXPECT_EQ(way["Button"].text(), finish);
+    }
+}
+
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {
     const DateTime today = TheGame().CurrentDate;
     ModalController::ShowPlayerRestModal(player);

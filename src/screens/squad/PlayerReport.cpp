@@ -2,7 +2,6 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/DateText.h"
-#include "core/FacilitiesConfig.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/RGYBCode.h"
@@ -24,6 +23,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 using Translation::GetText;
 
@@ -159,15 +159,21 @@ void drawReport(ui::Element& report, int playerID) {
 
 // --- The way to it
 
-void drawWait(ui::Element& panel, int playerID, const std::string& searchId, DateTime back) {
-    const int days = std::max(0, (back - Game::instance->CurrentDate).days());
+// A day that has begun counts.
+std::string sayDaysUntil(DateTime end) {
+    const int days = static_cast<int>(std::ceil((end - Game::instance->CurrentDate).totalDays()));
+    return Translation::Counted("number-of-days", std::max(1, days));
+}
+
+void drawWait(ui::Element& panel, int playerID, const ScoutSearch& search) {
+    const Scouting& scouting = *Game::instance->g_scouting;
     panel["Title"].text(GetText("scout-report-in-progress"));
-    panel["Text"].text(Translation::Counted("number-of-days", days));
-    const int credits = FacilitiesConfig::SCOUTING_PLAYER_CREDITS_AMOUNTS;
+    panel["Text"].text(sayDaysUntil(scouting.GetReturnDate(search)));
+    const int credits = scouting.GetFinishCost(search);
     panel["Button"]
         .text(fmt::format("{} ({})", GetText("finish"), credits))
         .shown(true)
-        .onClick([page = panel.parent()->handle(), playerID, searchId, credits] {
+        .onClick([page = panel.parent()->handle(), playerID, searchId = search.searchid, credits] {
             ModalController::AskForCredits(GetText("scout-report"), credits, GetText("finish"), [=] {
                 Game::instance->g_scouting->BuyFinishReport(searchId, credits, [page, playerID] {
                     if (page) DrawPlayerReport(*page.get(), playerID);
@@ -201,8 +207,7 @@ void drawCoachRequest(ui::Element& panel, int playerID) {
     const bool isWaiting = CoachReports::IsReportInProgress(playerID);
     panel["Title"].text(GetText(isWaiting ? "coach-report-in-progress" : "coach-report-title"));
     if (isWaiting) {
-        const int days = (CoachReports::Find(playerID)->dateend - Game::instance->CurrentDate).days();
-        panel["Text"].text(Translation::Counted("number-of-days", days));
+        panel["Text"].text(sayDaysUntil(CoachReports::Find(playerID)->dateend));
         panel["Button"]
             .text(fmt::format("{} ({})", GetText("complete-coach-report"),
                               CoachReports::GetFinishCost(playerID)))
@@ -233,6 +238,5 @@ void DrawPlayerReport(ui::Element& page, int playerID) {
     if (isKnown) return drawReport(page["Full"], playerID);
     if (isOurs) return drawCoachRequest(way, playerID);
     const ScoutSearch* running = scouting.IsPlayerBeingScouted(playerID);
-    running ? drawWait(way, playerID, running->searchid, scouting.GetReturnDate(*running))
-            : drawRequest(way, playerID);
+    running ? drawWait(way, playerID, *running) : drawRequest(way, playerID);
 }
