@@ -60,6 +60,7 @@ void UpgradeFacility(int facility) {
     std::erase_if(game.FacilityManager->FacilityUnlocksInProgress,
                   [facility](const FacilityUnlock& unlock) { return unlock.FacilityID == facility; });
     if (facility == FacilityManager::Training) game.g_trainingManager->SetDrillsAvailable();
+    if (facility == FacilityManager::ScoutingNetwork) game.g_scouting->Init(); // who comes with it
     CheckObjectives(facility);
     game.g_taskListManager->CreateTask(TaskType::FacilityUpgradeComplete, facility);
     SaveGame::SaveData();

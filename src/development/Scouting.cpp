@@ -103,6 +103,7 @@ void Scouting::Init() {
 void Scouting::ResetScouts() {
     constexpr int ScoutsWhoStay = 2;
     ScoutingSearch.clear();
+    LastSearch = {}; // it may ask for more than they can do now
     if (static_cast<int>(Scouts.size()) > ScoutsWhoStay) Scouts.resize(ScoutsWhoStay);
     Init();
 }
@@ -144,7 +145,7 @@ ScoutSearch& Scouting::AddSearch(int scoutId, ScoutAssignmentTypes type) {
 
 bool Scouting::StartSearch(int scoutId, ScoutAssignmentTypes type, const ScoutingOptions& options) {
     if (GetCurrentSearch(scoutId)) return false;
-    AddSearch(scoutId, type).options = LastOptions = options;
+    AddSearch(scoutId, type).options = options;
     return true;
 }
 
@@ -240,7 +241,7 @@ void Scouting::EarnWeek(const std::string& searchId, std::function<void()> whenD
         Scouting& scouting = *Game::instance->g_scouting;
         if (ScoutSearch* search = scouting.GetScoutSearchById(searchId))
             search->datestart = search->datestart.addDays(-Week);
-        scouting.ProcessUncompleteScoutReports();
+        if (scouting.ProcessUncompleteScoutReports()) scouting.TellOfEmptyReports();
         AnalyticsLogger::LogEvent("adReward_scoutreport");
         whenDone();
     });

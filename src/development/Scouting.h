@@ -50,6 +50,7 @@ struct ScoutingOptions {
     FIELDS(positions, age, value, contractLength, transferStatus, league, country, club, nationality,
            scoutfor, attributes)
 
+    bool operator==(const ScoutingOptions&) const = default;
     int PositionMask() const; // 0 for any
 };
 
@@ -97,8 +98,8 @@ class Scouting {
     std::vector<ScoutSearch> ScoutingSearch;                 // in the order of their start
     Dictionary<int, ScoutedAttributesPlayer> PlayersScouted; // by player id
     Dictionary<int, CoachReport> CoachReports;               // by player id; CoachReports.h makes them
-    ScoutingOptions LastOptions;                             // of the search that was started last
-    FIELDS(Scouts, ScoutingSearch, PlayersScouted, CoachReports, LastOptions)
+    ScoutingOptions LastSearch;                              // that the manager himself has asked for
+    FIELDS(Scouts, ScoutingSearch, PlayersScouted, CoachReports, LastSearch)
 
     // What the scouting network gives, by its level
     static int GetNoOfScouts(int level);

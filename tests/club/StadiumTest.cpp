@@ -4,6 +4,7 @@
 #include "club/FacilityManager.h"
 #include "club/SponsorDeal.h"
 #include "club/StadiumStaticData.h"
+#include "development/Scouting.h"
 #include "persistence/SaveGame.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
@@ -88,13 +89,13 @@ TEST_F(Building, AnotherClubsStadiumBeginsAsItWas) {
 
 TEST_F(Building, FacilitiesRiseByOneLevelEach) {
     ManagedClub& club = Game::CurrentManagedClub();
-    constexpr int training = FacilityManager::Training, youth = FacilityManager::YouthAcademy;
-    const double cost = Facilities::GetUpgradeCost(training) + Facilities::GetUpgradeCost(youth);
+    constexpr int training = FacilityManager::Training, network = FacilityManager::ScoutingNetwork;
+    const double cost = Facilities::GetUpgradeCost(training) + Facilities::GetUpgradeCost(network);
     club.Balance = cost;
     EXPECT_TRUE(Facilities::StartUpgrade(training));
     EXPECT_FALSE(Facilities::StartUpgrade(training));
-    EXPECT_TRUE(Facilities::StartUpgrade(youth));
-    EXPECT_FALSE(Facilities::StartUpgrade(FacilityManager::ScoutingNetwork)); // no money is left
+    EXPECT_TRUE(Facilities::StartUpgrade(network));
+    EXPECT_FALSE(Facilities::StartUpgrade(FacilityManager::YouthAcademy)); // no money is left
     EXPECT_EQ(club.Balance, 0);
     EXPECT_EQ(Facilities::GetUnlockCost(training), 4 * 25); // 28 days
 
@@ -104,8 +105,9 @@ TEST_F(Building, FacilitiesRiseByOneLevelEach) {
     TheGame().CurrentDate = TheGame().CurrentDate.addHours(1);
     Facilities::ProcessUpgrades();
     EXPECT_EQ(Facilities::GetFacilityLevel(training), 1);
-    EXPECT_EQ(Facilities::GetFacilityLevel(youth), 1);
-    EXPECT_FALSE(Facilities::GetUnlockInProgress(youth));
+    EXPECT_EQ(Facilities::GetFacilityLevel(network), 1);
+    EXPECT_FALSE(Facilities::GetUnlockInProgress(network));
+    EXPECT_EQ(TheGame().g_scouting->Scouts.size(), 2u); // the new one can be sent at once
 }
 
 // One of them is bought, for the other one the credits don't reach: it goes on after a break.

@@ -4,6 +4,7 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
+#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
@@ -12,6 +13,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "players/ability/Attributes.h"
 #include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
 #include "ui/Screen.h"
@@ -59,6 +61,11 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
     tell(wanted.league == 0 && !wanted.country.empty(), "country", namesOf(wanted.country));
     tell(wanted.club > 0, "club", Club::GetName(wanted.club));
     tell(wanted.nationality > 0, "nationality", CountryData::GetName(wanted.nationality));
+    for (const int purpose : wanted.scoutfor)
+        tell(true, "scout-purpose", Helpers::GetScoutForString(purpose));
+    const bool isKeeper = wanted.PositionMask() == PLAYER_POS_GK;
+    for (const int attribute : wanted.attributes)
+        tell(true, "attributes-selected", Attributes::attributeIdToFullName(attribute, isKeeper));
     return facts;
 }
 

@@ -89,9 +89,11 @@ class ScoutSearchModal {
             .onChange([this] { draw(); });
         dialog["Players/Search"].text(GetText("search")).onClick([this] { search(); });
         dialog["Players/Reset"].text(GetText("reset")).onClick([this] { use({}); });
-        dialog["Players/Previous"].text(GetText("last-search")).onClick([this] {
-            use(Game::instance->g_scouting->LastOptions);
-        });
+        const ScoutingOptions& last = Game::instance->g_scouting->LastSearch;
+        dialog["Players/Previous"]
+            .text(GetText("last-search"))
+            .enabled(last != ScoutingOptions{})
+            .onClick([this, last] { use(last); });
         draw();
     }
 
@@ -104,7 +106,6 @@ class ScoutSearchModal {
 
     void use(const ScoutingOptions& options) {
         wanted = options;
-        wanted.club = 0;
         draw();
     }
 
@@ -132,9 +133,15 @@ class ScoutSearchModal {
     void toggle(std::vector<int>& chosen, int one, int most) {
         if (most == 1 && !std::ranges::count(chosen, one)) chosen.clear(); // the new choice takes its place
         if (!Toggle(chosen, one, most)) return UI::ShowToast(GetText("selected-max-number"));
-        if (&chosen == &wanted.country) wanted.league = 0;
+        if (&chosen == &wanted.country) {
+            wanted.league = 0;
+            if (isForFreeAgents()) wanted.transferStatus = TransferStatusScoutTypes::ANY;
+        }
         draw();
     }
+
+    // They play in no country: whoever asks for one doesn't ask for the other.
+    bool isForFreeAgents() const { return wanted.transferStatus == TransferStatusScoutTypes::FREE_AGENT; }
 
     void drawPositions() {
         const int most = Scouting::GetPositionsSelectable(networkLevel());
@@ -226,8 +233,12 @@ class ScoutSearchModal {
               [this](int line) { wanted.contractLength = line; });
         for (int status = 1; status <= static_cast<int>(TransferStatusScoutTypes::FREE_AGENT); ++status)
             statuses.push_back(TransferStatusText(static_cast<TransferStatusScoutTypes>(status)));
-        offer("Status", statuses, static_cast<int>(wanted.transferStatus),
-              [this](int line) { wanted.transferStatus = static_cast<TransferStatusScoutTypes>(line); });
+        offer("Status", statuses, static_cast<int>(wanted.transferStatus), [this](int line) {
+            wanted.transferStatus = static_cast<TransferStatusScoutTypes>(line);
+            if (!isForFreeAgents()) return;
+            wanted.country.clear();
+            wanted.league = 0;
+        });
         drawLeagues();
         drawNationalities();
         drawPurpose();
@@ -295,6 +306,7 @@ class ScoutSearchModal {
         if (countCriteria() < Fewest) return UI::ShowToast(GetText("select-search-options"));
         const ScoutingOptions options = wanted;
         if (!Game::instance->g_scouting->CreateScoutCountryReport(scoutId, options)) return;
+        Game::instance->g_scouting->LastSearch = options;
         Track(options);
         Game::instance->g_taskListManager->RemoveTask(TaskType::ScoutReturned);
         leave();
