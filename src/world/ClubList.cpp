@@ -77,7 +77,6 @@ std::vector<short> ClubList::GetAllClubsTransferTier(int tier) {
 
 std::vector<short> ClubList::FindByName(const std::string& text) {
     constexpr std::size_t most = 30;
-    constexpr int bestPlayers = 15;
     const std::string wanted = ToLower(RemoveDiacritics(text));
     std::vector<short> found;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
@@ -85,8 +84,6 @@ std::vector<short> ClubList::FindByName(const std::string& text) {
         if (id != 0 && ToLower(RemoveDiacritics(club.Name)).find(wanted) != std::string::npos)
             found.push_back(static_cast<short>(id));
     }
-    std::ranges::stable_sort(found, std::greater{},
-                             [](short club) { return Club::GetTopFifteenTeamRating(club, bestPlayers); });
     return found;
 }
 

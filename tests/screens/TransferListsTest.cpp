@@ -12,7 +12,6 @@
 #include "transfers/TransferSearch.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
-#include "world/ClubList.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>
@@ -72,11 +71,21 @@ TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
     search["Name"].type("");
     EXPECT_TRUE(search["Interested"].selected());
     EXPECT_EQ(search["Status"].chosen(), status);
+}
 
-    const std::vector<short> found = ClubList::FindByName("rovers");
-    const auto strength = [](short club) { return ::Club::GetTopFifteenTeamRating(club, 15); };
-    ASSERT_GT(found.size(), 2u);
-    EXPECT_TRUE(std::ranges::is_sorted(found, std::greater{}, strength));
+TEST_F(TransferListsTest, ClubsThatAreFoundStandAsTheirHeadingsSay) {
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("rovers"));
+    ui::Element& clubs = ui::stage()["Screens/Transfers/PlayerSearch/Clubs"];
+    const auto first = [&clubs] { return clubs["Rows/0/Name"].text(); };
+    const auto stars = [&clubs](int row) { return clubs["Rows"].child(row)["Stars"].value(); };
+    const int last = clubs["Rows"].count() - 1;
+    ASSERT_GT(last, 1);
+    EXPECT_GT(stars(0), stars(last));
+    const std::string strongest = first();
+    clubs["Heads/Rating"].click();
+    EXPECT_LT(stars(0), stars(last));
+    clubs["Heads/Rating"].click();
+    EXPECT_EQ(first(), strongest);
 }
 
 TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {

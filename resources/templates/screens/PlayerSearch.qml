@@ -66,16 +66,7 @@ Item {
             height: 250
             visible: here.at("Clubs").shown
             Rectangle { width: parent.width; height: 2; color: Theme.line }
-            List {
-                anchors { fill: parent; topMargin: 12; leftMargin: -8; rightMargin: -20; bottomMargin: -20 }
-                path: "Clubs/Rows"
-                delegate: ListRow {
-                    height: 80
-                    Crest { x: 20; anchors.verticalCenter: parent.verticalCenter; width: 54; height: 54; path: "Badge" }
-                    Label { x: 96; width: 520; height: parent.height; path: "Name"; kind: "strong" }
-                    Label { x: 640; width: parent.width - 660; height: parent.height; path: "League"; kind: "small"; tone: Theme.muted }
-                }
-            }
+            ClubTable { anchors { fill: parent; topMargin: 4; leftMargin: -8; rightMargin: -20; bottomMargin: -20 } path: "Clubs" }
         }
     }
 }

@@ -6,9 +6,9 @@
 #include "game/UI.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/MarketTables.h"
 #include "ui/parts/NameField.h"
 #include "world/Club.h"
-#include "world/ClubFigures.h"
 #include "world/ClubList.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
@@ -19,15 +19,6 @@ using namespace Constants;
 using Translation::GetText;
 
 namespace {
-
-void fillClub(ui::Element& row, short club) {
-    row["Badge"].picture(ImageController::Club(club));
-    row["Name"].text(Club::GetName(club));
-    row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
-    row["Flag"].picture(ImageController::Flag(Club::GetCountryDataID(club)));
-    row["Stars"].value(Helpers::GetSquadStars(club));
-    row.onClick([club] { UI::DrawClubScreen(club); });
-}
 
 class ClubSearch : public Screen {
   public:
@@ -40,13 +31,16 @@ class ClubSearch : public Screen {
     }
 
   private:
+    SortTable<short> table = MakeClubTable();
+
     void Find() {
         constexpr int fewestLetters = 3;
         const std::string text = TypedName(screen["Name"]);
         const bool isEnough = CountLetters(text) >= fewestLetters;
         const std::vector<short> clubs = isEnough ? ClubList::FindByName(text) : std::vector<short>();
         screen["Nothing"].text(GetText(isEnough ? "gn-No-Results" : "type-club-name")).shown(clubs.empty());
-        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) fillClub(row, club);
+        screen["Clubs"].shown(!clubs.empty());
+        table.Show(screen["Clubs"], clubs, "Rating");
     }
 };
 
@@ -111,7 +105,7 @@ class WorldClubs : public Screen {
         if (league != 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
         std::ranges::stable_sort(
             clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
-        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) fillClub(row, club);
+        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) SetClubRow(row, club);
         screen["Clubs"].play("top");
     }
 };

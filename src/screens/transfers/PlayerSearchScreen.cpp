@@ -11,12 +11,10 @@
 #include "players/PlayerData.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
-#include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/NameField.h"
 #include "world/Club.h"
-#include "world/ClubFigures.h"
 #include "world/ClubList.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
@@ -131,6 +129,7 @@ class PlayerSearchScreen : public Screen {
     PlayerSearch wanted = everybody();
     std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();
+    SortTable<short> clubTable = MakeClubTable();
     std::vector<int> nationalities, roles;
 
     void Reset() {
@@ -169,26 +168,19 @@ class PlayerSearchScreen : public Screen {
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
         const std::size_t found = players.size();
         if (found > MostRows) players.resize(MostRows);
+        std::vector<short> clubs = isByName ? ClubList::FindByName(name) : std::vector<short>();
+        screen["Clubs"].shown(!clubs.empty());
         if (isSameList) {
             table.Refresh(screen["Players"], std::move(players));
+            clubTable.Refresh(screen["Clubs"], std::move(clubs));
         } else {
-            table.Show(screen["Players"], std::move(players));
+            table.Show(screen["Players"], std::move(players), "Rating");
+            clubTable.Show(screen["Clubs"], std::move(clubs), "Rating");
         }
         screen["Count"].text(found > MostRows
                                  ? GetText("most-valuable-shown", {{"Number", std::to_string(MostRows)}})
                                  : GetText("players-found", {{"Number", std::to_string(found)}}));
         screen["Nothing"].text(GetText("gn-No-Results")).shown(found == 0);
-        DrawClubs(isByName ? ClubList::FindByName(wanted.searchString) : std::vector<short>());
-    }
-
-    void DrawClubs(const std::vector<short>& clubs) {
-        screen["Clubs"].shown(!clubs.empty());
-        for (auto [row, club] : ui::rowsOf(screen["Clubs/Rows"], clubs)) {
-            row["Badge"].picture(ImageController::Club(club));
-            row["Name"].text(Club::GetName(club));
-            row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
-            row.onClick([club = club] { UI::DrawClubScreen(club); });
-        }
     }
 
     // --- Criteria
@@ -302,6 +294,8 @@ class PlayerSearchScreen : public Screen {
             if (country.Popular && !game.getLeagueIDsForAssoc(id).empty()) playable.push_back(id);
         }
         CountryData::SortByName(playable);
+        const bool hasClub = wanted.TransferSearchStatus != eTransferSearchStatus::FreeAgent;
+        if (!hasClub) wanted.countryID = 0; // his nationality can be asked for
         if (wanted.countryID != 0) {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
@@ -310,6 +304,7 @@ class PlayerSearchScreen : public Screen {
         if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
         offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
         offerIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
+        screen["Criteria/Country"].enabled(hasClub);
         offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());
         offerIds("Club", GetText("club"), clubs, nameOfClub, wanted.clubID);

@@ -36,9 +36,7 @@ std::vector<int> mostValuableFirst(const std::vector<int>& players) {
 
 std::vector<int> forSale() {
     constexpr int star = 90; // is never simply for sale
-    std::vector<int> players = mostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
-    if (players.size() > ListLength) players.resize(ListLength);
-    return players;
+    return mostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
 }
 
 std::vector<int> toBorrow() {

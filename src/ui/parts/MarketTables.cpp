@@ -13,6 +13,8 @@
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
+#include "world/ClubFigures.h"
+#include "world/LeagueData.h"
 
 using Translation::GetText;
 
@@ -140,4 +142,25 @@ SortTable<Transfer> MakeMoveTable() {
          {"Rating", "Squad-Rating", true,
           [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetDisplayRating(move.PlayersIn); }}},
         fillMove};
+}
+
+void SetClubRow(ui::Element& row, const short& club) {
+    row["Badge"].picture(ImageController::Club(club));
+    row["Name"].text(Club::GetName(club));
+    row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
+    row["Flag"].picture(ImageController::Flag(Club::GetCountryDataID(club)));
+    row["Stars"].value(Helpers::GetSquadStars(club));
+    row.onClick([club] { UI::DrawClubScreen(club); });
+}
+
+SortTable<short> MakeClubTable() {
+    using ClubKey = SortTable<short>::Key;
+    return {{{"Name", "Squad-Club", false, [](const short& id) -> ClubKey { return Club::GetName(id); }},
+             {"League", "league", false,
+              [](const short& id) -> ClubKey { return LeagueData::GetName(Club::GetLeagueDataId(id)); }},
+             {"Nat", "Squad-Nat", false,
+              [](const short& id) -> ClubKey { return 1.0 * Club::GetCountryDataID(id); }},
+             {"Rating", "Squad-Rating", true,
+              [](const short& id) -> ClubKey { return 1.0 * Club::GetTopFifteenTeamRating(id, 15); }}},
+            SetClubRow};
 }

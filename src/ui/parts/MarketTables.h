@@ -1,5 +1,6 @@
-// Tables of the transfer market: players of any club, and moves from one club to another. Their templates are
-// the kit's PlayerTable and MoveTable. A tap on a row opens the player's profile.
+// Tables of the transfer market: players of any club, moves from one club to another, and clubs. Their
+// templates are the kit's PlayerTable, MoveTable and ClubTable. A tap on a row opens the player's profile, or
+// the club's.
 #pragma once
 
 #include "transfers/Transfer.h"
@@ -15,3 +16,5 @@ SortTable<int> MakePlayerTable();                     // of player ids
 SortTable<int> MakeLoanTable();                       // with wages in place of values
 SortTable<int> MakeShortlistTable();                  // each row can be taken off the user's shortlist
 SortTable<Transfer> MakeMoveTable();
+void SetClubRow(ui::Element& row, const short& club); // the kit's ClubRow
+SortTable<short> MakeClubTable();
