@@ -40,8 +40,8 @@ struct Team : cInstructions {
 
     // Repairs the user's line-up; 0 for none
     static int PickBestReplacementPlayer(int playerID);
-    static void replaceSubstitutePlayer(int playerID);
-    static int ReplaceDuplicate(int playerID);
+    static void replaceSubstitutePlayer(int playerID, int leavingID = 0);
+    static int ReplaceDuplicate(int playerID, int leavingID);
 
     // How the computer plays. The difference is its average rating minus the opponent's.
     static void PickTactics(Team& tm, int tmix, bool quickload, int oppTeamRatingDiff);

@@ -307,13 +307,13 @@ int Team::PickBestReplacementPlayer(int playerID) {
     return match.id ? match.id : fallback.id;
 }
 
-int Team::ReplaceDuplicate(int playerID) {
+int Team::ReplaceDuplicate(int playerID, int leavingID) {
     const auto& lineup = UserLineup();
     const int wanted = Player::GetPosition(playerID);
     int choice = 0;
     int choiceRating = 0;
     for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
-        if (id == playerID || std::ranges::find(lineup, id) != lineup.end()) continue;
+        if (id == playerID || id == leavingID || std::ranges::find(lineup, id) != lineup.end()) continue;
         const int rating = Player::GetRating(id);
         if (rating < choiceRating && !(Player::GetPosition(id) & wanted)) continue;
         choice = id;
@@ -323,13 +323,13 @@ int Team::ReplaceDuplicate(int playerID) {
 }
 
 // A substitute who moved up into the eleven leaves his old place to somebody else.
-void Team::replaceSubstitutePlayer(int playerID) {
+void Team::replaceSubstitutePlayer(int playerID, int leavingID) {
     auto& lineup = UserLineup();
     const auto first = std::ranges::find(lineup, playerID);
     if (first == lineup.end()) return;
     const auto second = std::find(first + 1, lineup.end(), playerID);
     if (second == lineup.end()) return;
-    int substitute = ReplaceDuplicate(playerID);
+    int substitute = ReplaceDuplicate(playerID, leavingID);
     if (substitute == 0)
         substitute = PlayerRespawn::giveRespawnToManagedClub(Game::CurrentManagedClubId(),
                                                              Player::GetPosition(playerID));

@@ -103,7 +103,8 @@ class ManagedClub {
 
     // The squad
     static void AddPlayer(int playerID, bool isTransfer);
-    void SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int keeperID);
+    // Who waits for his place gets it (0 for nobody), else the best of the others.
+    void SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID);
     static bool CreatePlayerContractWarnings();
     static void SendPlayerRetirementWarningMessages();
     void WarnOfShortages(); // once a day

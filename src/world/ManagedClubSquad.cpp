@@ -35,6 +35,12 @@ bool IsLeaving(int playerID) {
            || Transfers::GetInstance().StageOf(playerID) == Transfers::Stage::Sold;
 }
 
+// On the bench anybody can sit; in the eleven a keeper follows a keeper only.
+bool CanTakeOver(int successorID, int playerID, bool isStarter) {
+    return successorID != 0
+           && (!isStarter || Player::Get(successorID).IsGoalKeeper() == Player::Get(playerID).IsGoalKeeper());
+}
+
 } // namespace
 
 void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
@@ -46,25 +52,27 @@ void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
     Training::AddTrainingPlayer(playerID);
 }
 
-void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int keeperID) {
+void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID) {
     std::array<int, 18>& lineUp = currentTactics.lineUp;
     const auto slot = std::ranges::find(lineUp, playerID);
     if (slot == lineUp.end()) return;
     const std::array<int, 18> before = lineUp;
-    int replacement = Team::PickBestReplacementPlayer(playerID);
-    if (replacement > 0) {
-        if (createMsg) MessageManager::TransferCausedLineupChange(playerID);
-    } else if (keeperID != 0) {
-        replacement = keeperID;
-    } else {
+    constexpr int eleven = CONST_NUM_OUTFIELD_PLYS;
+    const bool isStarter = slot - lineUp.begin() < eleven;
+    int replacement = CanTakeOver(successorID, playerID, isStarter)
+                          ? successorID
+                          : Team::PickBestReplacementPlayer(playerID);
+    if (replacement == 0) {
         replacement = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
+    } else if (createMsg) {
+        MessageManager::TransferCausedLineupChange(playerID);
     }
     *slot = replacement;
     if (replacement != 0) {
         Player::SetFirstTeam(replacement);
-        Team::replaceSubstitutePlayer(replacement);
+        Team::replaceSubstitutePlayer(replacement, playerID);
     }
-    constexpr int eleven = CONST_NUM_OUTFIELD_PLYS; // whoever stands in for a captain isn't one yet
+    // Whoever stands in for a captain isn't one yet.
     TacticsController::HandOverDuties(currentTactics.inst, std::span(before).first(eleven),
                                       std::span(lineUp).first(eleven));
 }

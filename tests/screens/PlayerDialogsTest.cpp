@@ -1,4 +1,5 @@
 // What can be done for a player, as a person sees it in the dialogs.
+#include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
@@ -8,6 +9,7 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerBoosts.h"
 #include "players/squad/PlayerSquad.h"
+#include "players/squad/SquadTable.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/Stage.h"
@@ -106,6 +108,39 @@ TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     ASSERT_TRUE(Modals()["SquadPlace/Players/24/Select"].click()); // the team is full: somebody makes room
     EXPECT_TRUE(Player::GetFirstTeam(reserve));
     EXPECT_EQ(Modals().count(), 0);
+}
+
+TEST_F(PlayerDialogs, WhoWaitsTakesThePlaceOfWhoeverMakesRoom) {
+    const short club = Game::GetCurrentUserClubID();
+    const std::vector<int> firstTeam = SquadTable::GetPlayers(club, SquadTab::FirstTeam);
+    const std::vector<int> reserves = SquadTable::GetPlayers(club, SquadTab::ReserveTeam);
+    const auto isKeeper = [](int id) { return Player::Get(id).IsGoalKeeper(); };
+    const int waiting = *std::ranges::find_if_not(reserves, isKeeper);
+    Game before = TheGame();
+    const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    const auto makeRoom = [&](int place) {
+        TheGame() = before;
+        ModalController::ShowSquadModal(club, waiting);
+        Modals()["SquadPlace/Players"].child(place)["Select"].click();
+    };
+    for (int place = 0; place < std::ssize(firstTeam); ++place) {
+        const int leaves = firstTeam[place];
+        std::array<int, 18> expected = before.managedClub[0].currentTactics.lineUp;
+        const bool mustStay = isKeeper(leaves) && std::ranges::count(expected, leaves);
+        if (!mustStay) std::ranges::replace(expected, leaves, waiting);
+        makeRoom(place);
+        EXPECT_EQ(Player::GetFirstTeam(waiting), !mustStay) << place;
+        EXPECT_EQ(Player::GetFirstTeam(leaves), mustStay) << place;
+        EXPECT_EQ(lineUp, expected) << place;
+    }
+
+    before.g_PlayerData.at(waiting).Position = Constants::PLAYER_POS_GK;
+    const auto starter = std::ranges::find(firstTeam, before.managedClub[0].currentTactics.lineUp[5]);
+    makeRoom(static_cast<int>(starter - firstTeam.begin()));
+    EXPECT_TRUE(Player::GetFirstTeam(waiting));
+    EXPECT_FALSE(Player::GetFirstTeam(*starter));
+    EXPECT_EQ(std::ranges::count_if(std::span(lineUp).first(11), isKeeper), 1)
+        << "he doesn't play in the field";
 }
 
 TEST_F(PlayerDialogs, OtherClubsPlayersKeepTheirSecretsUntilTheyAreScouted) {

@@ -160,6 +160,7 @@ bool Player::MoveToReserveTeamNewPlayer(int playerID, bool showToast, int replac
     }
     if (!SetReserveTeam(playerID, replacementID)) return false;
     if (showToast) Toast("sent-to-reserveteam");
+    if (replacementID != 0) SetFirstTeam(replacementID);
     if (std::ranges::count(LineUp(), playerID))
         Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, false, replacementID);
     ModalController::CloseAllModals();

@@ -112,6 +112,12 @@ std::vector<int> SquadTable::GetPlayers(short clubID, SquadTab tab) {
     return chosen;
 }
 
+// Of figures one looks for the best first, of anything else for the beginning.
+bool SquadTable::BeginsWithMost(SortColumn column) {
+    return column == SortColumn::Rating || column == SortColumn::Potential
+           || (column >= SortColumn::Condition && column <= SortColumn::Red);
+}
+
 void SquadTable::Sort(std::vector<int>& players, SortColumn column, bool ascending, short clubID) {
     if (column == SortColumn::Name || column == SortColumn::Info) {
         const auto text = [&](int id) {

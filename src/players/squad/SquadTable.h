@@ -34,4 +34,5 @@ enum class SortColumn {
 namespace SquadTable {
 std::vector<int> GetPlayers(short clubID, SquadTab tab); // by position
 void Sort(std::vector<int>& players, SortColumn column, bool ascending, short clubID);
+bool BeginsWithMost(SortColumn column); // when somebody first taps its heading
 } // namespace SquadTable

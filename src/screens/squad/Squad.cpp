@@ -137,12 +137,6 @@ const View Views[] = {
      fillContract},
 };
 
-// Of figures one looks for the best first, of anything else for the beginning.
-bool beginsWithMost(SortColumn column) {
-    return column == SortColumn::Rating || column == SortColumn::Potential
-           || (column >= SortColumn::Condition && column <= SortColumn::Red);
-}
-
 class Squad : public Screen {
   public:
     using Screen::Screen;
@@ -218,7 +212,7 @@ class Squad : public Screen {
     }
 
     void sortBy(SortColumn column) {
-        ascending = column == sort ? !ascending : !beginsWithMost(column);
+        ascending = column == sort ? !ascending : !SquadTable::BeginsWithMost(column);
         sort = column;
         drawRows();
         screen[Views[view].name]["Rows"].play("top");

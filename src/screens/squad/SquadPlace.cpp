@@ -9,26 +9,82 @@
 #include "ui/ModalStack.h"
 #include "ui/parts/PlayerFigures.h"
 
-void ModalController::ShowSquadModal(short clubID, int selectedPlayer) {
-    ui::Element& dialog = DisplayModal(
-        "dialogs/SquadPlace",
-        Translation::GetText("makes-room-for", {{"Player Name", Player::GetShortName(selectedPlayer)}}));
-    const std::vector<int> firstTeam = SquadTable::GetPlayers(clubID, SquadTab::FirstTeam);
-    for (auto [row, playerID] : ui::rowsOf(dialog["Players"], firstTeam)) {
+namespace {
+
+struct Column {
+    const char* name;
+    const char* textKey;
+    SortColumn sort;
+};
+constexpr Column Columns[] = {{"Pos", "Squad-Position", SortColumn::Position},
+                              {"Nat", "Squad-Nat", SortColumn::Nationality},
+                              {"Name", "Squad-Name", SortColumn::Name},
+                              {"Info", "Squad-Info", SortColumn::Info},
+                              {"Age", "Squad-Age", SortColumn::Age},
+                              {"Wage", "wages", SortColumn::Wage},
+                              {"Value", "Squad-Value", SortColumn::Value},
+                              {"Condition", "fitness-title", SortColumn::Condition},
+                              {"Morale", "Squad-Mor", SortColumn::Morale},
+                              {"Rating", "Squad-Rating", SortColumn::Rating},
+                              {"Chemistry", "abbv-team-chemistry", SortColumn::Chemistry}};
+
+class SquadPlace {
+  public:
+    SquadPlace(ui::Element& dialog, short clubID, int waiting)
+        : dialog(dialog), clubID(clubID), waiting(waiting) {
+        Draw();
+    }
+
+  private:
+    ui::Element& dialog;
+    const short clubID;
+    const int waiting;
+    SortColumn sort = SortColumn::Position;
+    bool ascending = true;
+
+    void Draw() {
+        for (const Column& column : Columns) {
+            dialog["Heads"][column.name]
+                .text(Translation::GetText(column.textKey))
+                .selected(column.sort == sort)
+                .set("ascending", ascending)
+                .onClick([this, chosen = column.sort] { sortBy(chosen); });
+        }
+        std::vector<int> players = SquadTable::GetPlayers(clubID, SquadTab::FirstTeam);
+        SquadTable::Sort(players, sort, ascending, clubID);
+        for (auto [row, playerID] : ui::rowsOf(dialog["Players"], players)) drawPlayer(row, playerID);
+    }
+
+    void drawPlayer(ui::Element& row, int playerID) {
         const int position = Player::GetPosition(playerID, true);
+        const PlayerInfo info = Player::GetPlayerInfoString(playerID, clubID);
         row["Position"]
             .text(Helpers::GetPlayerPositionString(position))
             .colour(Helpers::GetPositionColour(position));
         row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
         row["Name"].text(Player::GetShortName(playerID));
-        row["Age"].text(Player::GetAge(playerID));
-        row["Condition"].value(Player::GetFitness(playerID) / 100.0);
-        Helpers::SetMorale(row["Morale"], Player::GetMorale(playerID));
-        Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
-        row["Select"].text(Translation::GetText("select")).onClick([playerID, selectedPlayer] {
-            if (!Player::MoveToReserveTeamNewPlayer(playerID, false, selectedPlayer)) return;
-            Player::MoveToFirstTeamNewPlayer(selectedPlayer);
+        row["Info"].text(info.text).colour(info.colour);
+        Helpers::SetPlayerState(row, playerID);
+        row["Select"].text(Translation::GetText("select")).onClick([playerID, waiting = waiting] {
+            if (!Player::MoveToReserveTeamNewPlayer(playerID, false, waiting)) return;
+            Player::MoveToFirstTeamNewPlayer(waiting);
             UI::RefreshScreen();
         });
     }
+
+    void sortBy(SortColumn column) {
+        ascending = column == sort ? !ascending : !SquadTable::BeginsWithMost(column);
+        sort = column;
+        Draw();
+        dialog["Players"].play("top");
+    }
+};
+
+} // namespace
+
+void ModalController::ShowSquadModal(short clubID, int selectedPlayer) {
+    DisplayModal<SquadPlace>(
+        "dialogs/SquadPlace",
+        Translation::GetText("makes-room-for", {{"Player Name", Player::GetShortName(selectedPlayer)}}),
+        clubID, selectedPlayer);
 }
