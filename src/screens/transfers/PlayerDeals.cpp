@@ -37,6 +37,11 @@ void moveToReserves(int playerID) {
     Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
 }
 
+// A move that waits for its day; who is only away on loan comes back, and can be talked to.
+bool HasAgreedToMove(int playerID) {
+    return Market().StageOf(playerID) >= Transfers::Stage::ToBeLent;
+}
+
 class Deals {
   public:
     Deals(int playerID, std::function<void()> changed) : id(playerID), changed(std::move(changed)) {
@@ -61,7 +66,7 @@ class Deals {
     const std::function<void()> changed;
     const PlayerData& player = Player::Get(id);
     const short user = Game::GetCurrentUserClubID();
-    const bool isPending = Market().getPendingTransfer(id) != nullptr;
+    const bool isPending = HasAgreedToMove(id);
 
     void Add(const char* key, std::function<void()> act, bool isMain = false) {
         list.push_back({GetText(key),
@@ -133,8 +138,8 @@ class Deals {
         if (onList && !Player::AddToTransferList(id)) return UI::ShowToast(GetText("player-transfer-banned"));
         if (onList) {
             constexpr int listedMorale = 3;
-            const int morale = Player::GetMorale(id);
-            Player::ChangeBaseMorale(id, morale > listedMorale ? listedMorale - morale : -1);
+            Player::GetMorale(id) > listedMorale ? Player::SetBaseMorale(id, listedMorale)
+                                                 : Player::ChangeBaseMorale(id, -1);
         } else {
             Market().transferListManager.RemovePlayerFromTransferList(id);
         }
@@ -227,8 +232,7 @@ std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>
 }
 
 std::string DescribeDeal(int playerID) {
-    const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
-    if (agreed && agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return GetText("transfer-pending");
+    if (HasAgreedToMove(playerID)) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
         return Named(stateOf(*bid), playerID);
