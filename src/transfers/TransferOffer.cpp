@@ -132,7 +132,9 @@ bool CanBorrow(short club) {
 
 TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
     const double value = Player::GetValue(playerID);
-    return {value / 2, std::floor(std::max(0.0, std::min(Game::CurrentManagedClub().Balance, 4 * value)))};
+    const double most = std::floor(4 * value);
+    const double funds = std::floor(std::max(0.0, Game::CurrentManagedClub().Balance));
+    return {.least = value / 2, .most = most, .payable = std::min(most, funds)};
 }
 
 std::vector<std::string> TransferOffer::GetKeyPoints(int playerID, bool onLoan) {

@@ -9,8 +9,9 @@
 
 namespace TransferOffer {
 struct Limits {
-    double least = 0; // half of what he is worth: less isn't worth sending
-    double most = 0;
+    double least = 0;   // half of what he is worth: less isn't worth sending
+    double most = 0;    // four times that: the board allows no more
+    double payable = 0; // of it, with what the club has
 };
 Limits GetLimits(int playerID);
 // What the manager should know, a sentence each. Who only borrows a player takes over his contract as it is.

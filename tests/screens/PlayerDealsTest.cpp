@@ -13,7 +13,9 @@
 #include "support/BegunCareer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
+#include "transfers/LoanManager.h"
 #include "transfers/PlayerSearch.h"
+#include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
@@ -114,8 +116,9 @@ TEST_F(PlayerDealsTest, WhoeverLiesOpenTwiceIsDealtWithOnce) {
     EXPECT_FALSE(Modals().child(0)["NextStep"].shown());
 }
 
-TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
-    ModalController::ShowTransferOffer(FindForSale(), false);
+TEST_F(PlayerDealsTest, ABidThatIsTooLowOrTooHighCannotBeSent) {
+    const int player = FindForSale();
+    ModalController::ShowTransferOffer(player, false);
     ui::Element& dialog = Modals()["TransferOffer"];
     const auto type = [&dialog](const char* digits, const char* text) {
         ui::Element& field = dialog["Pad"][digits];
@@ -132,11 +135,23 @@ TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
     dialog["Pad/Ones/Inc"].click();
     EXPECT_EQ(dialog["Pad/Tens"].text() + dialog["Pad/Ones"].text(), "09") << "a digit never carries";
     type("MillionsInput", "999");
-    EXPECT_TRUE(dialog["Pad"].selected()) << "more than the club has";
-    EXPECT_TRUE(dialog["Cash"].shown());
+    EXPECT_TRUE(dialog["Pad"].selected());
+    EXPECT_EQ(dialog["Hint"].text(), Translation::GetText("offer-far-too-high"));
+    EXPECT_FALSE(dialog["Cash"].shown()) << "no money helps";
     EXPECT_FALSE(dialog["Send"].enabled());
     dialog["Pad/Slider"].slide(0.5);
     EXPECT_TRUE(dialog["Send"].enabled());
+
+    Game::CurrentManagedClub().Balance = Player::GetValue(player);
+    ModalController::CloseModal();
+    ModalController::ShowTransferOffer(player, false);
+    ui::Element& poor = Modals()["TransferOffer"];
+    poor["Pad/Slider"].slide(1);
+    EXPECT_TRUE(poor["Send"].enabled());
+    poor["Pad/More"].click();
+    EXPECT_EQ(poor["Hint"].text(), Translation::GetText("not-enough-transfer-funds"));
+    EXPECT_TRUE(poor["Cash"].shown());
+    EXPECT_FALSE(poor["Send"].enabled());
 }
 
 TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
@@ -171,7 +186,9 @@ TEST_F(PlayerDealsTest, WhoListsAManOfASmallSquadHearsThatNobodyWillBid) {
     const auto list =
         std::ranges::find(deals, Translation::GetText("add-to-transfer-list"), &PlayerDeal::text);
     ASSERT_NE(list, deals.end());
+    Player::SetBaseMorale(squad.back(), 8);
     list->act();
+    EXPECT_EQ(Player::GetStatus(squad.back())->morale, 3) << "nobody likes to be for sale";
     ui::Element& toasts = ui::stage()["Toasts/Messages"];
     EXPECT_NE(toasts.child(toasts.count() - 1).text().find("24"), std::string::npos);
 }
@@ -259,6 +276,10 @@ TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     const int own = *willing;
     ModalController::ShowContractTalks(own);
     ui::Element& dialog = Modals()["ContractTalks"];
+    dialog["Pad/MillionsInput"].type("999");
+    EXPECT_FALSE(dialog["Send"].enabled());
+    EXPECT_EQ(dialog["Hint"].text(), Translation::GetText("wage-far-too-high"));
+    dialog["Pad/Slider"].slide(0.5);
     ASSERT_TRUE(dialog["Send"].click());
     const std::vector deals = GetPlayerDeals(own, {});
     const auto withdraw = named(deals, "withdraw-contract-offer");
@@ -266,6 +287,26 @@ TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     withdraw->act();
     const std::vector after = GetPlayerDeals(own, {});
     EXPECT_NE(named(after, "offer-new-contract"), after.end());
+}
+
+TEST_F(PlayerDealsTest, WhoIsAwayOnLoanSignsANewContractAndComesBack) {
+    const std::vector<int> squad = Club::GetPlayers(user)->players;
+    const int lent = *std::ranges::find_if(squad, ContractTalks::CanOfferNewContract);
+    const short borrower = driver::StrongestClub("ESP");
+    ASSERT_TRUE(TransferPlayer::transferPlayer(lent, user, borrower, TransferBid::LOAN_AMOUNT, 0,
+                                               DateTime::min(), ePlayerSquadStatus::None, true));
+    const DateTime expiry = Player::GetContractExpiryDate(lent);
+    const std::vector deals = GetPlayerDeals(lent, {});
+    const auto renew = named(deals, "offer-new-contract");
+    ASSERT_NE(renew, deals.end());
+    renew->act();
+    ui::Element& dialog = Modals()["ContractTalks"];
+    dialog["Pad/Slider"].slide(1);
+    ASSERT_TRUE(dialog["Send"].click());
+    Bids().process(false);
+    EXPECT_GT(Player::GetContractExpiryDate(lent), expiry);
+    EXPECT_EQ(Player::GetClubID(lent), borrower);
+    EXPECT_TRUE(LoanManager::RecallPlayerFromLoan(lent));
 }
 
 TEST_F(PlayerDealsTest, WhoeverIsInTheSideStaysInTheFirstTeam) {

@@ -132,11 +132,14 @@ class ContractDialog {
                                   {"reaction-happy", 1}}; // in the order of Reaction
         const Reaction reaction = ContractTalks::GetReaction(id, wage.GetNewValue(), demands.years, status);
         const Face& face = faces[static_cast<int>(reaction)];
-        const std::string name = Player::GetSurname(id);
-        dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
+        const bool isAllowed = !wage.IsTooMuch();
+        dialog["Hint"]
+            .text(GetText(isAllowed ? face.key : "wage-far-too-high",
+                          {{"Player Name", Player::GetSurname(id)}}))
+            .value(isAllowed ? face.mood : 0);
         const std::string warning = Warning();
         dialog["Warning"].text(warning).shown(!warning.empty());
-        dialog["Send"].enabled(wage.GetNewValue() > 0 && !wage.IsTooMuch());
+        dialog["Send"].enabled(wage.GetNewValue() > 0 && isAllowed);
     }
 
     std::string Warning() const {

@@ -77,8 +77,8 @@ class TransferOfferDialog {
                     named > 0 ? Helpers::GetLongValueText(named) : TransferOffer::GetExpectedFeeText(id)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
-        amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
-        amount.SetValue(std::clamp<double>(price, 0, limits.most), limits.most);
+        amount.SetRange({.least = std::min(limits.least, limits.payable), .most = limits.payable});
+        amount.SetValue(std::clamp<double>(price, 0, limits.payable), limits.payable);
         amount.Callback = [this] { judge(); };
         judge();
     }
@@ -107,12 +107,14 @@ class TransferOfferDialog {
     // What the club will think of it, and whether it can be sent at all
     void judge() {
         const int offer = amount.GetNewValue();
-        const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
+        const bool isAllowed = offer <= limits.most;
+        const bool isAffordable = limits.payable >= limits.least && !amount.IsTooMuch();
         const bool isKept =
             isIndispensable && static_cast<float>(offer) < BidTalks::IrresistibleBid * Player::GetValue(id);
         const bool isEnough = offer >= price && !isOfRivals && !isKept;
         const bool isSettled = Player::IsTransferBanned(id); // and can't move yet
         const char* text = isSettled              ? "transfer-unmanaged-player-transfer-banned"
+                           : !isAllowed           ? "offer-far-too-high"
                            : !isAffordable        ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : isOfRivals           ? "offer-to-rivals"
@@ -120,7 +122,7 @@ class TransferOfferDialog {
                            : isEnough             ? "offer-fair"
                                                   : "offer-below-price";
         const bool isPossible = !isSettled && isAffordable && offer >= limits.least;
-        dialog["Cash"].shown(!isSettled && !isAffordable);
+        dialog["Cash"].shown(!isSettled && isAllowed && !isAffordable);
         dialog["Hint"].text(GetText(text)).value(!isPossible ? 0 : isEnough ? 1 : 0.5);
         dialog["Send"].enabled(isPossible && offer > 0);
     }
