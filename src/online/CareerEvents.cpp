@@ -116,7 +116,7 @@ void CareerEvents::TrackPlayerTransfer(int playerID, short clubToID, short clubF
     if (value == TransferBid::LOAN_AMOUNT) return LogEvent(event + "_Loan");
     if (value == TransferBid::LOAN_RETURN_AMOUNT || value == TransferBid::RESPAWN_AMOUNT) return;
 
-    if (signing) LogEvent(event);
+    LogEvent(event);
     if (!signing) LogEvent(event + "_cashTransfer");
     if (signing && clubFromID == 0) LogEvent(event + "_freeTransfer");
     const int age = Player::GetAge(playerID);

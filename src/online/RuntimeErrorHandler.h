@@ -14,8 +14,9 @@ struct ErrorSettings {
 
     template <class Visitor>
     void fields(Visitor& visit) {
-        visit("ErrorIgnoreList", ErrorIgnoreList),
-            visit("ErrorsToIgnore", ErrorIgnoreList); // servers use either
+        // Servers use either name.
+        visit("ErrorIgnoreList", ErrorIgnoreList), visit("ErrorsToIgnore", ErrorIgnoreList);
+        visit("ErrorsReportBugModalToggleList", ErrorsReportBugModalToggleList);
         visit("ErrorsForReportBugModal", ErrorsReportBugModalToggleList);
     }
 };

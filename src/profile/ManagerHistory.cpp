@@ -7,6 +7,8 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 using Json = nlohmann::ordered_json;
@@ -28,8 +30,16 @@ Json& List(Json& owner, const char* name) {
     return list;
 }
 
+std::string write(DateTime date) { // as "2026-07-31T20:00:00"
+    return fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}", date.year(), date.month(), date.day(),
+                       date.hour(), date.minute(), date.second());
+}
+
 Json Write(const CareerEntry& entry) {
-    return {{"ClubID", entry.ClubID}, {"seasonHistory", json::write(entry.seasonHistory)}};
+    return {{"ClubID", entry.ClubID},
+            {"StartDate", write(entry.StartDate)},
+            {"EndDate", write(entry.EndDate)},
+            {"seasonHistory", json::write(entry.seasonHistory)}};
 }
 
 // One damaged entry doesn't hide the others.

@@ -126,7 +126,12 @@ void ShowOffers(const std::string& placement) {
 }
 
 void LoadInterstitial() {
-    if (network && !network->isReady(Advert::Interstitial)) network->load(Advert::Interstitial);
+    if (!network || network->isReady(Advert::Interstitial)) return;
+    std::string id = SignIn::MakeUpID();
+    for (const int place : {8, 13, 18, 23}) id.insert(place, "-");
+    Preferences::Set(Constants::PREFS_ANALYTICS_ACQUIRE_INTERSTITIAL_ADVERT, id);
+    AnalyticsLogger::LogEvent("interstitialadvert-load", {{"advertsession", id}});
+    network->load(Advert::Interstitial);
 }
 
 bool ShowInterstitialIfDue() {

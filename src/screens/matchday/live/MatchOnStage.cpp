@@ -12,7 +12,7 @@
 #include "game/UI.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/LivePicture.h"
-#include "online/AnalyticsLogger.h"
+#include "online/CareerEvents.h"
 #include "screens/matchday/live/MatchAim.h"
 #include "screens/matchday/live/MatchOverlay.h"
 #include "screens/matchday/live/MatchOverview.h"
@@ -21,7 +21,6 @@
 #include "shop/PitchAdverts.h"
 #include "ui/Frame.h"
 #include "ui/Stage.h"
-#include "world/Club.h"
 
 #include <memory>
 
@@ -242,7 +241,7 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
     constexpr double longestStep = 0.25; // a window that hung doesn't rush the match
     const MatchInHand& hand = *Game::instance->matchInHand;
     if (hand.SkipMatch) AnalyticsLogger::LogEvent("matchskipped");
-    AnalyticsLogger::LogEvent("matchstart", {{"clubName", Club::GetName(Game::GetCurrentUserClubID())}});
+    AnalyticsLogger::LogEvent("matchstart", CareerEvents::About({"clubName"}));
     ModalController::CloseAllModals();
     ui::Element& place = ui::stage()["Match"].look("match/Match");
     putAboveBar(place);
