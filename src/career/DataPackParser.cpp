@@ -43,7 +43,7 @@ void ForEach(const Json& pack, const char* member, Apply apply) {
     if (!entries || entries->is_null()) return;
     for (const Json& entry : *entries) {
         const Json* id = json::find(entry, "ID");
-        apply(id ? id->get<int>() : 0, entry);
+        apply(id ? json::read<int>(*id) : 0, entry);
     }
 }
 

@@ -26,18 +26,18 @@ int WorldRow::number(int column) const {
 }
 
 float WorldRow::fraction(int column) const {
-    float value = 0, divisor = 0;
-    bool negative = false;
+    float value = 0, divisor = 10;
+    bool negative = false, isFraction = false;
     for (char c : fields.at(column)) {
         if (c == '-') {
             negative = true;
-        } else if (c == '.') {
-            divisor = 1;
-        } else if (divisor == 0) {
+        } else if (c < '0' || c > '9') { // a point or a comma
+            isFraction = true;
+        } else if (!isFraction) {
             value = value * 10 + static_cast<float>(c - '0');
         } else {
-            divisor *= 10;
             value += static_cast<float>(c - '0') / divisor;
+            divisor *= 10;
         }
     }
     return negative ? -value : value;

@@ -19,9 +19,9 @@ class NamePack : public SmallWorld {
 
 } // namespace
 
-TEST_F(NamePack, ReadsItsKeysInAnyCase) {
+TEST_F(NamePack, ReadsItsKeysInAnyCaseAndNumbersAsText) {
     DataPackParser::ProcessNamePackData(DataPackParser::ReadNamePack(
-        R"({"clubdata": [{"id": 1, "NAME": "Alder"}, {"ID": 2, "Name": "Birch", "imageURL": null}]})"));
+        R"({"clubdata": [{"id": 1, "NAME": "Alder"}, {"ID": "2", "Name": "Birch", "imageURL": null}]})"));
     EXPECT_EQ(Names(), "Alder, Birch");
 }
 
