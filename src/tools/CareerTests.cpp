@@ -93,7 +93,9 @@ Finding CareerTests::TEST_PlayerRespawnDistribution(double allowedShortfall) {
     const char* failure = "respawned players have not been transfered to a club : ";
     return judge("TEST_PlayerRespawnDistribution", failure, [=] {
         // On a copy: the career's own table says who is to be made next month.
-        PlayerRespawnProfile profile = *Game::instance->g_player_respawnprofile;
+        const PlayerRespawnProfile& lastMonth = *Game::instance->g_player_respawnprofile;
+        const bool isRenewed = lastMonth.lastupdate.addDays(31) >= Game::instance->CurrentDate;
+        PlayerRespawnProfile profile = lastMonth;
         profile.FillRespawnProfile(false);
         profile.FillSummaryForRequiredRespawns();
         std::string all;
@@ -101,7 +103,8 @@ Finding CareerTests::TEST_PlayerRespawnDistribution(double allowedShortfall) {
             for (int age = 0; age < 2; ++age) {
                 const int start = profile.origsummary[band][age], now = profile.currsummary[band][age];
                 const bool isToBeFilled = profile.diffsummary[band][age] > 0;
-                if (isToBeFilled && now / static_cast<double>(start) < 1 - allowedShortfall)
+                const bool isNew = isRenewed && lastMonth.diffsummary[band][age] <= 0; // since then
+                if (isToBeFilled && !isNew && now / static_cast<double>(start) < 1 - allowedShortfall)
                     all += fmt::format("{}[{}] needs: {} ", RatingBands[band], age, start - now);
             }
         }

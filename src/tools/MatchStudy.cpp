@@ -29,11 +29,6 @@ const Entry* ofMan(const std::vector<MatchStudy::State>& states, float time,
     return nullptr;
 }
 
-int placeOf(std::string_view skill) { // -1: there is none
-    const auto found = std::ranges::find(ATTRIBUTE_NAMES, skill, &PlayerSkill::name);
-    return found == ATTRIBUTE_NAMES.end() ? -1 : static_cast<int>(found - ATTRIBUTE_NAMES.begin());
-}
-
 } // namespace
 
 void MatchStudy::Play() {
@@ -109,9 +104,10 @@ std::string MatchStudy::NameOf(int side, int number) const {
 
 float MatchStudy::SkillAt(float time, int side, int number, std::string_view skill) const {
     const Person& person = people.at(side).at(number);
-    const int place = placeOf(skill);
-    if (place < 0 || person.skills.empty()) return 0;
-    float value = person.skills[place];
+    const PlayerSkill* known = SkillNamed(skill);
+    if (!known || person.skills.empty()) return 0;
+    float value = person.skills[known - ATTRIBUTE_NAMES.data()];
+    if (tape) value = tape->skillAt(time, static_cast<Side>(side), number, *known).value_or(value);
     for (const Change& change : changes) {
         const bool isHis = change.side == side && change.number == number && change.skill == skill;
         if (isHis && change.time <= time) value = change.value;
@@ -127,17 +123,21 @@ cInstructions MatchStudy::InstructionsAt(float time, int side) const {
     return inst;
 }
 
+const PlayerSkill* MatchStudy::SkillNamed(std::string_view name) {
+    const auto found = std::ranges::find(ATTRIBUTE_NAMES, name, &PlayerSkill::name);
+    return found == ATTRIBUTE_NAMES.end() ? nullptr : &*found;
+}
+
 std::vector<std::string_view> MatchStudy::Skills() {
     std::vector<std::string_view> names;
-    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
-        if (skill.value != &SePlayerInfo::fitness) names.push_back(skill.name); // it counts to 100
-    }
+    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) names.push_back(skill.name);
     return names;
 }
 
 std::vector<std::string_view> MatchStudy::SkillsOf(bool isKeeper) {
-    std::vector<std::string_view> names = {"Aerial Ability", "Aggression", "Composure",   "Concentration",
-                                           "Leadership",     "Pace",       "Positioning", "Strength"};
+    std::vector<std::string_view> names = {"Aerial Ability", "Aggression",  "Composure",
+                                           "Concentration",  "Fitness",     "Leadership",
+                                           "Pace",           "Positioning", "Strength"};
     if (isKeeper) {
         names.insert(names.end(), {"Command Of Area", "Distribution", "Handling", "One On Ones",
                                    "Saving Penalties", "Shot Stopping"});

@@ -19,6 +19,7 @@
 
 class MatchTape;
 struct PlayedMatch;
+struct PlayerSkill;
 struct SeFixtureInfoData;
 
 struct MatchStudy {
@@ -166,6 +167,7 @@ struct MatchStudy {
     cInstructions InstructionsAt(float time, int side) const;
     bool IsChanged() const { return !changes.empty() || !orders.empty() || !instructions.empty(); }
 
+    static const PlayerSkill* SkillNamed(std::string_view name); // null: there is none
     static std::vector<std::string_view> Skills();
     static std::vector<std::string_view> SkillsOf(bool isKeeper); // those that he needs
     // Which ones count for an option

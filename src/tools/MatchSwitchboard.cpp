@@ -39,7 +39,7 @@ std::vector<Switch> switchesOf(LiveMatch& live) {
         {"dead_ball_speedup", "nobody waits until a ball is fetched", &live.debugDeadballSpeedup},
         {"kick_out", "for a corner (1), a throw-in, a goal kick, or to an opponent (4)", &match.spotKick},
         {"weak_computer", "the computer's side crawls, and neither passes nor tackles", &match.weakComputer},
-        {"no_passes", "the computer's side doesn't pass forwards", &match.noPasses},
+        {"no_passes", "the computer's side doesn't pass", &match.noPasses},
         {"slow_dribbles", "who dribbles slowly is slower still", &match.slowDribbles},
         {"no_pressing", "nobody closes down the man on the ball", &match.noPressing},
         {"no_marking", "nobody follows an opponent", &match.noMarking},

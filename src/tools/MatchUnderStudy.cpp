@@ -29,11 +29,6 @@ constexpr std::string_view kindOf(eDecisionSet set) {
                                             : "defending";
 }
 
-const PlayerSkill* findSkill(std::string_view name) {
-    const auto skill = std::ranges::find(ATTRIBUTE_NAMES, name, &PlayerSkill::name);
-    return skill == ATTRIBUTE_NAMES.end() ? nullptr : &*skill;
-}
-
 // --- A bag of the match as text
 
 std::string textOf(bool value) {
@@ -251,9 +246,9 @@ void MatchUnderStudy::generateState() {
 
 void MatchUnderStudy::applyChanges() {
     for (const MatchStudy::Change& change : study.changes) {
-        const PlayerSkill* skill = findSkill(change.skill);
-        cPlayer* player = team(static_cast<Side>(change.side)).players.find(change.number);
-        if (skill && player && change.time <= nextStateTime) player->attributes.*skill->value = change.value;
+        const PlayerSkill* skill = MatchStudy::SkillNamed(change.skill);
+        if (skill && change.time <= nextStateTime)
+            SkillChange{static_cast<Side>(change.side), change.number, skill, change.value}.apply(*this);
     }
     for (const MatchStudy::Instructions& order : study.instructions) {
         cSquad& side = squad(static_cast<Side>(order.side));
@@ -344,7 +339,10 @@ void MatchUnderStudy::notePerson(const cPlayer& player, Side side) {
     MatchStudy::Person& person = notes.people[side].at(player.playerNum);
     if (!person.skills.empty()) return;
     person.name = player.playerSetup.surName;
-    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) person.skills.push_back(player.attributes.*skill.value);
+    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
+        const float scale = skill.value == &SePlayerInfo::fitness ? 100 : 1;
+        person.skills.push_back(player.attributes.*skill.value / scale);
+    }
 }
 
 void MatchUnderStudy::noteFrame(float at) {

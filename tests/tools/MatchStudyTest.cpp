@@ -117,7 +117,8 @@ constexpr int OwnShape = 32;
 constexpr std::array<FormationPosData, 11> Cells = {
     {{3, 0}, {0, 2}, {2, 2}, {4, 2}, {6, 2}, {3, 3}, {1, 5}, {5, 5}, {3, 6}, {2, 8}, {4, 8}}};
 
-// Shows a match to somebody who changes his side once and aims what he can, and remembers what came of it
+// Shows a match to somebody who changes his side once, aims what he can and slows a man down, and remembers
+// what came of it
 class Evening : public LiveMatch, public MatchWatcher {
   public:
     struct Moment {
@@ -140,12 +141,19 @@ class Evening : public LiveMatch, public MatchWatcher {
 
   private:
     cRand dice{5};
+    bool isSlow = false;
 
     void watch() {
         Frame(dice.minMax(0.01f, 0.05f));
         if (CanAim() && !match->nextEngineStateInfo.has(key::aimedAt)) {
             Aim({44 * static_cast<float>(match->team(UserSide()).goalDirection), 5, 0});
             ++aimed;
+        }
+        if (ClockMinute() == 60 && !std::exchange(isSlow, true)) {
+            Change({HOME, 9, MatchStudy::SkillNamed("Pace"), 0});
+            cInstructions inst = match->getTeamTactics(AWAY).inst;
+            inst.mentality = 5;
+            Change(AWAY, inst);
         }
         const bool isTime = ClockMinute() == 20 && match->squad(UserSide()).numSubsMade == 0;
         if (isTime && tacticsAllowed) OpenTactics();
@@ -187,6 +195,8 @@ TEST_F(ShownMatchTest, GoesTheSameWayUnderTheGlass) {
     study.tape = std::make_shared<const MatchTape>(*live.tape);
     study.Play();
     ASSERT_EQ(study.error, "");
+    EXPECT_EQ(study.SkillAt(study.frames.back().time, HOME, 9, "Pace"), 0);
+    EXPECT_EQ(live.match->squads[AWAY]->currentInst.mentality, 5);
     EXPECT_EQ(study.frames.back().score, (std::array<int, 2>{teams[HOME].score, teams[AWAY].score}));
     for (const Evening::Moment& moment : live.moments) {
         const MatchStudy::State* state = study.StateAt(moment.time);

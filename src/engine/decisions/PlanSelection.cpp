@@ -35,7 +35,7 @@ void beginDecision(cPlayer& player) {
 }
 
 // Whoever tries something out can forbid it to a computer side.
-bool mayPassForwards(const cPlayer& player) {
+bool mayPassAtAll(const cPlayer& player) {
     const MatchSwitches& switches = player.match.host.switches;
     const bool isForbidden = switches.noPasses || switches.weakComputer;
     return !isForbidden || player.isKeeper() || player.match.managedTeam == player.team.homeAway;
@@ -109,7 +109,7 @@ void cPlayer::scoreOptions(specialShotTypes specialShotType, float interval) {
     const bool high = now.ball.z > TOO_HIGH_TO_KICK_FAR;
     float highScore = 0;
 
-    const bool mayPass = mayPassForwards(*this);
+    const bool mayPass = mayPassAtAll(*this);
     if (mayPass) {
         getBestPassScore(decisions[PASS_FORWARDS], highScore, true, specialShotTypes::OPEN_PLAY,
                          now.interceptTime, interval);
@@ -129,10 +129,10 @@ void cPlayer::scoreOptions(specialShotTypes specialShotType, float interval) {
     getStandoffScore(decisions[STANDOFF], now.inRange, highScore, interval);
     if (isKeeper()) getKeeperActionScore(decisions[KEEPER_ACTION], true, interval);
     const bool shoots = decisions.GetHighestScoringDecision() == static_cast<int>(SHOOT);
-    if (!shoots && now.ball.z < TOO_HIGH_FOR_SPACE_BALL && match.teamInPlay == team.homeAway) {
+    if (mayPass && !shoots && now.ball.z < TOO_HIGH_FOR_SPACE_BALL && match.teamInPlay == team.homeAway) {
         getSpaceBallScore(decisions[SPACE_BALL], highScore, now.interceptTime, interval);
     }
-    getBackPassScore(decisions[PASS_BACKWARDS], highScore, now.interceptTime, interval);
+    if (mayPass) getBackPassScore(decisions[PASS_BACKWARDS], highScore, now.interceptTime, interval);
 }
 
 // Who takes a kick-off or an indirect free kick

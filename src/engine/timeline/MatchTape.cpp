@@ -2,6 +2,12 @@
 
 #include "engine/timeline/cMatch.h"
 
+// Fitness counts to 100.
+void SkillChange::apply(cMatch& match) const {
+    const float scale = skill->value == &SePlayerInfo::fitness ? 100 : 1;
+    if (cPlayer* man = match.player({number, side})) man->attributes.*skill->value = scale * value;
+}
+
 void MatchTape::note(const cMatch& match, float time) {
     const MatchHost& host = match.host;
     Wishes now{.switches = host.switches,
@@ -34,7 +40,10 @@ void MatchTape::prepare(MatchHost& host) const {
 }
 
 void MatchTape::play(cMatch& match, const std::function<void(cMatch&)>& watch) const {
+    auto change = skills.begin();
     for (const Picture& picture : pictures) {
+        const auto number = static_cast<std::size_t>(&picture - pictures.data());
+        for (; change != skills.end() && change->first <= number; ++change) change->second.apply(match);
         const Wishes& now = wishes[picture.wishes];
         now.tell(match.host);
         match.aheadTime = now.aheadTime;
@@ -50,4 +59,13 @@ void MatchTape::play(cMatch& match, const std::function<void(cMatch&)>& watch) c
         match.host.picture.time = match.update(picture.time);
         watch(match);
     }
+}
+
+std::optional<float> MatchTape::skillAt(float time, Side side, int number, const PlayerSkill& skill) const {
+    std::optional<float> value;
+    for (const auto& [picture, change] : skills) {
+        const bool isIt = change.side == side && change.number == number && change.skill == &skill;
+        if (isIt && picture < pictures.size() && pictures[picture].time <= time) value = change.value;
+    }
+    return value;
 }

@@ -10,15 +10,29 @@
 #include <array>
 #include <functional>
 #include <optional>
+#include <utility>
 #include <vector>
 
 class cMatch;
+struct PlayerSkill;
+
+// A man is better or worse from here on, because somebody tries it out.
+struct SkillChange {
+    Side side = HOME;
+    int number = 0;
+    const PlayerSkill* skill = nullptr;
+    float value = 0; // 0 to 1
+
+    void apply(cMatch& match) const;
+};
 
 class MatchTape {
   public:
     void note(const cMatch& match, float time); // which the picture is about to reach
-    void prepare(MatchHost& host) const;        // before it makes the other match
+    void note(const SkillChange& change) { skills.emplace_back(pictures.size(), change); }
+    void prepare(MatchHost& host) const; // before it makes the other match
     void play(cMatch& match, const std::function<void(cMatch&)>& watch) const; // as far as the first one got
+    std::optional<float> skillAt(float time, Side side, int number, const PlayerSkill& skill) const;
 
   private:
     struct Changes {
@@ -47,4 +61,5 @@ class MatchTape {
     };
     std::vector<Wishes> wishes;
     std::vector<Picture> pictures;
+    std::vector<std::pair<std::size_t, SkillChange>> skills; // before which picture
 };

@@ -542,6 +542,17 @@ void LiveMatch::TakeBackTactics() {
     match->clearPendingTactics(UserSide());
 }
 
+void LiveMatch::Change(const SkillChange& skill) {
+    skill.apply(*match);
+    if (tape) tape->note(skill);
+    playAgain();
+}
+
+void LiveMatch::Change(Side side, const cInstructions& inst) {
+    match->setTeamTactics({.inst = inst, .lineUp = match->getTeamTactics(side).lineUp}, side);
+    playAgain();
+}
+
 // The match is played ahead of the picture, and may have made a change that nobody has seen yet.
 const cTactics* LiveMatch::changeAhead(Side side) const {
     const cTactics* last = match->squads[side]->getPrevTimelineEntry(std::numeric_limits<float>::max());

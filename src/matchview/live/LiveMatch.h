@@ -20,6 +20,7 @@
 
 class MatchTape;
 class cMatch;
+struct SkillChange;
 struct v3d;
 struct cState;
 
@@ -133,6 +134,9 @@ class LiveMatch : public MatchHost {
     void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
     void CancelTactics();
     void TakeBackTactics(); // whatever he has ordered and hasn't seen yet
+    // For whoever tries something out, on either side
+    void Change(const SkillChange& skill);
+    void Change(Side side, const cInstructions& inst); // from the next dead ball on
 
     // --- A set piece of his side: while the taker gets ready, the person may say where it goes
     bool CanAim() const;

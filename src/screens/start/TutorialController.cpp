@@ -203,10 +203,10 @@ Routine showWhenCalm(int screenID) {
 }
 
 void showTheFirstTime(int screenID) {
-    const bool isNew = !Preferences::Has(seenKey(screenID))
-                       || Preferences::GetInt("TutorialAlways") == 1; // for whoever writes the lessons
-    const bool isFirst = isNew && std::ranges::count(forcedScreenTutorials, screenID);
-    if (isFirst && !Game::ChallengeMode) Start(showWhenCalm(screenID));
+    const bool isFirst = !Preferences::Has(seenKey(screenID)) && !Game::ChallengeMode
+                         && std::ranges::count(forcedScreenTutorials, screenID);
+    const bool isAlways = Preferences::GetInt("TutorialAlways") == 1; // for whoever writes the lessons
+    if (isFirst || (isAlways && Find(screenID))) Start(showWhenCalm(screenID));
 }
 
 } // namespace

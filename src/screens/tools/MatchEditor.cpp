@@ -99,7 +99,9 @@ MatchEditor::MatchEditor(ui::Element& dialog) : dialog(dialog) {
 }
 
 MatchEditor::~MatchEditor() {
-    if (hasPaused && LiveMatch::running) LiveMatch::running->UnPauseGame();
+    LiveMatch* live = LiveMatch::running;
+    if (live && isLive) changeLiveMatch(*live);
+    if (live && hasPaused) live->UnPauseGame();
 }
 
 // The match as it has gone until now, at the same moment
@@ -114,8 +116,16 @@ bool MatchEditor::studyLiveMatch() {
     wanted.seed = input.seed;
     if (live->tape) wanted.tape = std::make_shared<const MatchTape>(*live->tape); // that one may go on
     time = live->time;
+    isLive = true;
     playAgain();
     return true;
+}
+
+// It goes on from the picture with what was changed here, at whatever moment.
+void MatchEditor::changeLiveMatch(LiveMatch& live) const {
+    for (const auto& [when, side, number, skill, value] : wanted.changes)
+        live.Change({static_cast<Side>(side), number, MatchStudy::SkillNamed(skill), value});
+    for (const auto& [when, side, inst] : wanted.instructions) live.Change(static_cast<Side>(side), inst);
 }
 
 void MatchEditor::wire() {
@@ -196,6 +206,7 @@ void MatchEditor::takeOver(std::shared_ptr<const MatchStudy> played) {
 void MatchEditor::meet(short home, short away) {
     clubIDs = {home, away};
     clubs = PrepareClubMatch(home, away);
+    isLive = false;
     const bool wasFilm = film != nullptr;
     film.reset();
     dialog["Film"].selected(false);
@@ -212,6 +223,7 @@ void MatchEditor::meet(short home, short away) {
 }
 
 void MatchEditor::nextMatch(int by) {
+    isLive = false;
     const int seed = std::max(1, wanted.seed + by);
     edit([seed](MatchStudy& next) {
         next.seed = seed;

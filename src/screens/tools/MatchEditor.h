@@ -14,6 +14,7 @@
 #include <optional>
 #include <set>
 
+class LiveMatch;
 class MatchFilm;
 
 class MatchEditor {
@@ -43,7 +44,8 @@ class MatchEditor {
     int requests = 0; // to play the match again
     RoutineOwner reel;
 
-    bool hasPaused = false; // a live match
+    bool isLive = false; // the match that waits behind the editor
+    bool hasPaused = false;
 
     Page page = Options;
     Person chosen;
@@ -63,7 +65,8 @@ class MatchEditor {
     void playAgain();
     Routine playSoon();
     void takeOver(std::shared_ptr<const MatchStudy> played);
-    bool studyLiveMatch(); // the one that waits behind the editor
+    bool studyLiveMatch();
+    void changeLiveMatch(LiveMatch& live) const;
     void meet(short home, short away);
     void nextMatch(int by);
 

@@ -197,11 +197,12 @@ Finding injure(const Words& words) {
 Finding suspend(const Words& words) {
     const int id = PlayerID(words), matches = Number(words, 2);
     if (matches < 1 || matches > LongestBreak) throw std::invalid_argument("Between 1 and 1000 matches");
-    Game::instance->g_association.at(Player::GetAssociationID(id)).MatchBan[id] = matches;
-    return {true, fmt::format("{} is banned for {} matches", Player::GetName(id), matches)};
+    int& ban = Game::instance->g_association.at(Player::GetAssociationID(id)).MatchBan[id];
+    if (ban == 0) ban = matches; // a ban that he has stays as it is
+    return {true, fmt::format("{} is banned for {} matches", Player::GetName(id), ban)};
 }
 
-// Only the training happens: whoever wants the career to go on runs it.
+// Only the training happens in these weeks. Their matches are played when the career goes on.
 Finding train(const Words& words) {
     constexpr int Most = 200;
     const int weeks = Number(words, 1);
@@ -210,14 +211,12 @@ Finding train(const Words& words) {
         Training::debugYouthTraining =
             static_cast<Training::YouthGameTime>(OneOf(words, 2, {"as_played", "low", "high"}));
     Game& game = *Game::instance;
-    const DateTime today = game.CurrentDate;
     for (int week = 0; week < weeks; ++week) {
         game.g_trainingManager->LastSessionDate = game.CurrentDate;
         Training::Process();
         game.CurrentDate = game.CurrentDate.addDays(Training::DAYS_BETWEEN_TRAINING);
     }
     Training::debugYouthTraining = Training::YouthGameTime::AsPlayed;
-    game.CurrentDate = today; // matches in between would stay unplayed for ever
     Finding finding = Squad({"squad"});
     finding.text = fmt::format("{} weeks of training at once", weeks);
     return finding;
