@@ -6,8 +6,7 @@ import theme
 Item {
     id: intro
     property real since: 0 // seconds
-    onVisibleChanged: if (visible) show.restart()
-    NumberAnimation { id: show; target: intro; property: "since"; from: 0; to: 60; duration: 60000 }
+    NumberAnimation on since { running: intro.visible; from: 0; to: 60; duration: 60000 }
 
     Item { // as the cameras find the ground
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 130 }
