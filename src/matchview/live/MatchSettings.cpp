@@ -2,23 +2,22 @@
 
 #include "platform/Preferences.h"
 
-#include <algorithm>
-
 MatchSettings MatchSettings::Load() {
     MatchSettings settings;
-    for (const auto& [key, setting] : matchSettingKeys) {
-        if (!Preferences::Has(key)) Preferences::Set(key, settings.*setting);
-        settings.*setting = Preferences::GetInt(key);
+    for (const auto& [key, setting, first, last] : matchSettingKeys) {
+        const int chosen = Preferences::GetInt(key, first - 1);
+        if (chosen >= first && chosen <= last)
+            settings.*setting = chosen;
+        else
+            Preferences::Set(key, settings.*setting);
     }
-    // A quick match is one by both.
-    if (settings.speedLevel == QuickPlay) settings.highlightMode = QuickPlay;
-    if (settings.highlightMode != QuickPlay) settings.speedLevel = std::clamp(settings.speedLevel, 0, 4);
+    if (settings.speedLevel == QuickPlay) settings.highlightMode = QuickPlay; // a quick match is one by both
     return settings;
 }
 
 void MatchSettings::Choose(int MatchSettings::*setting, int value) {
     this->*setting = value;
-    for (const auto& [key, known] : matchSettingKeys) {
-        if (known == setting) Preferences::Set(key, value);
+    for (const MatchSettingKey& each : matchSettingKeys) {
+        if (each.setting == setting) Preferences::Set(each.key, value);
     }
 }

@@ -20,21 +20,22 @@ struct MatchSettings {
     int quickMatchHighlightsEnabled = 1;
     int quickMatchReplaysEnabled = 1;
 
-    static MatchSettings Load(); // writes down what was never chosen
+    static MatchSettings Load(); // writes down what was never chosen, or can't be
     void Choose(int MatchSettings::*setting, int value);
 };
 
 struct MatchSettingKey {
     const char* key;
     int MatchSettings::*setting;
+    int first, last; // choice
 };
 inline constexpr std::array<MatchSettingKey, 8> matchSettingKeys{{
-    {Constants::PREFS_MATCH_CAMERA_MODE, &MatchSettings::currentCameraMode},
-    {Constants::PREFS_MATCH_SPEED, &MatchSettings::speedLevel},
-    {Constants::PREFS_HIGHLIGHT_MODE, &MatchSettings::highlightMode},
-    {Constants::PREFS_REPLAYS_ENABLED, &MatchSettings::replaysEnabled},
-    {Constants::PREFS_MATCH_VIEW, &MatchSettings::currentMatchView},
-    {Constants::PREFS_HIGHLIGHT_VIEW, &MatchSettings::currentHighlightView},
-    {Constants::PREFS_MATCH_QUICK_GOALS, &MatchSettings::quickMatchHighlightsEnabled},
-    {Constants::PREFS_MATCH_QUICK_REPLAYS, &MatchSettings::quickMatchReplaysEnabled},
+    {Constants::PREFS_MATCH_CAMERA_MODE, &MatchSettings::currentCameraMode, 0, 3},
+    {Constants::PREFS_MATCH_SPEED, &MatchSettings::speedLevel, 0, MatchSettings::QuickPlay},
+    {Constants::PREFS_HIGHLIGHT_MODE, &MatchSettings::highlightMode, 0, MatchSettings::QuickPlay},
+    {Constants::PREFS_REPLAYS_ENABLED, &MatchSettings::replaysEnabled, 1, 2},
+    {Constants::PREFS_MATCH_VIEW, &MatchSettings::currentMatchView, 1, 2},
+    {Constants::PREFS_HIGHLIGHT_VIEW, &MatchSettings::currentHighlightView, 1, 2},
+    {Constants::PREFS_MATCH_QUICK_GOALS, &MatchSettings::quickMatchHighlightsEnabled, 0, 1},
+    {Constants::PREFS_MATCH_QUICK_REPLAYS, &MatchSettings::quickMatchReplaysEnabled, 0, 1},
 }};
