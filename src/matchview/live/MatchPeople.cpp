@@ -467,8 +467,21 @@ void MatchPeople::rollOn() {
 
 // --- Names
 
-// Who has the ball next, and the opponent nearest to him
+// Who comes on, goes off or takes another's place
+bool MatchPeople::isInChange(const cPlayer& player) const {
+    const Info& info = live.match->engineStateInfo;
+    if (!live.IsIn({SUB_START, SUB_END}) || info.get(key::team, NO_SIDE) != player.team.homeAway)
+        return false;
+    return std::ranges::any_of(std::array{key::playersOn, key::playersOff, key::swapsOff},
+                               [&](const auto& those) {
+                                   const std::vector<int> numbers = info.get(those);
+                                   return std::ranges::count(numbers, player.playerNum) > 0;
+                               });
+}
+
+// They, or who has the ball next, and the opponent nearest to him
 bool MatchPeople::isNamed(const cPlayer& player) const {
+    if (isInChange(player)) return true;
     const cMatch& match = *live.match;
     const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
                             || match.nextEngineState == OUT_OF_PLAY
@@ -513,11 +526,11 @@ void MatchPeople::updateMarkers() {
         !isBoard
         && (live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
             || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END);
-    if (isFilmedFromNear || live.IsRushing() || live.matchOutroStarted
-        || (live.cutScenes && !live.cutScenes->PlayersVisible()))
+    if (live.IsRushing() || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
         return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
+            if (of(*player).isOff || (isFilmedFromNear && !isInChange(*player))) continue;
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
             fadeName(of(*player), isNamed(*player));
             marker.at = matchview::flat(view.people.place(rowOf(*player)));

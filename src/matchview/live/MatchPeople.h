@@ -97,6 +97,7 @@ class MatchPeople {
     void updateBall();
     void rollOn();
     void updateMarkers();
+    bool isInChange(const cPlayer& player) const;
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;
 
