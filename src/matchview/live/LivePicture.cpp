@@ -1,6 +1,7 @@
 #include "matchview/live/LivePicture.h"
 
 #include "competitions/Fixture.h"
+#include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
 #include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
@@ -22,6 +23,7 @@ LivePicture::LivePicture(LiveMatch& live, const Fixture& fixture)
         if (fixture.clubId[side] == Game::CurrentManagedClubId())
             view.sponsors[side] = SponsorData::GetLogoFileName(sponsor); // none, none on the shirts
     }
+    if (Game::ChallengeMode || Translation::Language() == "de_DE") view.sponsors = {};
     matchview::PitchView::shown = &view;
 }
 

@@ -12,7 +12,6 @@
 #include "ui/ImageController.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
-#include "world/Sponsor.h"
 #include "world/StadiumData.h"
 
 namespace {
@@ -62,7 +61,6 @@ ChallengeScene::ChallengeScene(ChallengeCutScene which) : scene(matchview::Match
     view.markers.resize(static_cast<std::size_t>(view.people.size()));
     view.ball.shown = false;
     for (const std::size_t side : {0, 1}) view.badges[side] = ImageController::Club(fixture.clubId[side]);
-    view.sponsors[0] = SponsorData::GetLogoFileName(Game::CurrentManagedClub().CurrentSponsor.ID);
     matchview::PitchView::shown = &view;
 }
 
