@@ -37,7 +37,7 @@ Lab toLab(Colour colour) {
 
 constexpr std::array Referees = {Black, Colour{0, 1, 0.95f}, Colour{1, 0, 0.68f}, Colour{1, 1, 0}};
 
-// What clubs of the licensed league wear beside their two colours
+// What some clubs of Germany wear beside their two colours
 template <class Value>
 struct Detail {
     int club;
@@ -45,20 +45,20 @@ struct Detail {
 };
 constexpr Colour Red{1, 0, 0}, Blue{0, 0, 1}, Yellow{1, 235 / 255.0f, 4 / 255.0f}, Grey{0.5f, 0.5f, 0.5f};
 constexpr Colour Teal{0x18 / 255.0f, 0xA1 / 255.0f, 0x76 / 255.0f};
-constexpr Detail<Colour> HomePatterns[] = {{61, White}};
-constexpr Detail<Colour> AwayPatterns[] = {{886, Yellow}, {53, Grey}};
-constexpr Detail<Colour> HomeSocks[] = {{56, Black}, {59, White}, {67, White}, {888, White},
-                                        {60, Red},   {883, Red},  {69, Blue}};
-constexpr Detail<Colour> AwaySocks[] = {{60, Yellow}, {65, Teal}, {67, Black}};
-constexpr Detail<ClubKitStyle> HomeStyles[] = {{59, ClubKitStyle::Stripes},
-                                               {61, ClubKitStyle::Sleeves},
-                                               {881, ClubKitStyle::Block},
-                                               {886, ClubKitStyle::Block},
-                                               {887, ClubKitStyle::Block}};
-constexpr Detail<ClubKitStyle> AwayStyles[] = {{50, ClubKitStyle::Sleeves},
-                                               {53, ClubKitStyle::Sleeves},
-                                               {59, ClubKitStyle::Stripes},
-                                               {886, ClubKitStyle::Stripes}};
+constexpr Detail<Colour> HomePatterns[] = {{400, White}};
+constexpr Detail<Colour> AwayPatterns[] = {{1513, Yellow}, {390, Grey}};
+constexpr Detail<Colour> HomeSocks[] = {{393, Black}, {398, White}, {414, White}, {1751, White},
+                                        {399, Red},   {1435, Red},  {418, Blue}};
+constexpr Detail<Colour> AwaySocks[] = {{399, Yellow}, {406, Teal}, {414, Black}};
+constexpr Detail<ClubKitStyle> HomeStyles[] = {{398, ClubKitStyle::Stripes},
+                                               {400, ClubKitStyle::Sleeves},
+                                               {1109, ClubKitStyle::Block},
+                                               {1513, ClubKitStyle::Block},
+                                               {1657, ClubKitStyle::Block}};
+constexpr Detail<ClubKitStyle> AwayStyles[] = {{385, ClubKitStyle::Sleeves},
+                                               {390, ClubKitStyle::Sleeves},
+                                               {398, ClubKitStyle::Stripes},
+                                               {1513, ClubKitStyle::Stripes}};
 
 template <class Value, std::size_t N>
 Value DetailOf(int club, const Detail<Value> (&details)[N], Value usual) {

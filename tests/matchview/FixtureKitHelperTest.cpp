@@ -68,7 +68,7 @@ TEST(FixtureKitHelper, TheRefereeIsNoKeeper) {
 
 TEST(FixtureKitHelper, GermanEditionKnowsTheDetailsOfSomeClubs) {
     FixtureKitHelper kits = Away("FF0000", "FFFFFF");
-    kits.clubIDs = {56, 60};
+    kits.clubIDs = {393, 399};
     const auto socks = [&](PitchPlayerType type) { return kits.GetColourUsingPlayerType(type)[3]; };
     EXPECT_EQ(socks(PitchPlayerType::HOME_PLAYER), kits.homeColour1);
     const std::string before = Translation::Language();
