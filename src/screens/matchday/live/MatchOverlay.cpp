@@ -102,8 +102,12 @@ void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
 void MatchOverlay::wireControls() {
     ui::Element& controls = match["Controls"];
     controls["Pause"].onClick([this] { live.TogglePause(); });
-    controls["Speed"].onClick(
-        [this] { live.settings.Choose(&MatchSettings::speedLevel, (live.settings.speedLevel + 1) % 5); });
+    controls["Speed"].onClick([this] {
+        const std::size_t next = static_cast<std::size_t>(live.settings.speedLevel + 1) % 5;
+        live.settings.Choose(&MatchSettings::speedLevel, static_cast<int>(next));
+        AnalyticsLogger::LogEvent(
+            "matchSpeed", {{"speedLevel", fmt::format("speed_{}x", MatchSettings::matchSpeeds[next])}});
+    });
     controls["Tactics"].text(GetText("tactics")).onClick([this] {
         AnalyticsLogger::LogEvent("matchTacticsOpened");
         live.OpenTactics();
