@@ -10,9 +10,9 @@ Item {
             id: screen
             property real bar: 0
             anchors.topMargin: bar
-            // A screen that leaves stays where it was.
+            // A screen that leaves stays where it was, and so do all of them while a match hides them.
             Binding on bar {
-                when: here.shown
+                when: here.shown && stage.at("Screens").shown
                 value: stage.at("TopBar").shown ? Theme.bar : 0
                 restoreMode: Binding.RestoreNone
             }
