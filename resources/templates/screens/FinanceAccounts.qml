@@ -14,9 +14,13 @@ Item {
         id: pie
         property alias key: title.key
         property string path
+        property real room // down to the legend
         width: parent.width / 2 - 12
         Head { id: title; width: parent.width; horizontalAlignment: Text.AlignHCenter }
-        PieChart { width: parent.width; height: width; path: pie.path; legend: false }
+        PieChart {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(pie.width, pie.room - title.height); height: width; path: pie.path; legend: false
+        }
     }
     component Side: Panel {
         id: side
@@ -73,15 +77,18 @@ Item {
             }
         }
         Item {
+            id: charts
+            readonly property real room: height - legend.height - 16
             anchors { fill: parent; topMargin: 60 }
             visible: accounts.asGraphs
             Row {
                 width: parent.width
                 spacing: 24
-                Pie { key: "weekly"; path: side.side + "/WeeklyPie" }
-                Pie { key: "gn-Season"; path: side.side + "/SeasonPie" }
+                Pie { key: "weekly"; path: side.side + "/WeeklyPie"; room: charts.room }
+                Pie { key: "gn-Season"; path: side.side + "/SeasonPie"; room: charts.room }
             }
             Legend {
+                id: legend
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom } columns: 2
                 series: here.at(side.side + "/SeasonPie").data.series ?? []
             }
