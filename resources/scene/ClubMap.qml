@@ -25,9 +25,8 @@ SceneView {
     MouseArea {
         anchors.fill: parent
         preventStealing: true
-        readonly property real reference: 1920 / width
-        onPressed: (mouse) => map.press(mouse.x * reference, mouse.y * reference)
-        onPositionChanged: (mouse) => map.move(mouse.x * reference, mouse.y * reference)
+        onPressed: (mouse) => map.press(mouse.x, mouse.y)
+        onPositionChanged: (mouse) => map.move(mouse.x, mouse.y)
         onReleased: map.release()
         onCanceled: map.release()
     }

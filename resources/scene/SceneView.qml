@@ -27,6 +27,7 @@ View3D {
         clipFar: 2600
         frustumCullingEnabled: !view.picture.beginning
     }
+    Binding { target: view.picture; property: "size"; value: Qt.size(view.width, view.height) }
     FrameAnimation {
         running: view.visible && !view.asleep
         onTriggered: view.picture.follow(frameTime)

@@ -25,7 +25,7 @@ SceneView {
         onPressed: (mouse) => { from = mouse.x; way = 0 }
         onPositionChanged: (mouse) => { stadium.turn((from - mouse.x) * 0.16); way += Math.abs(mouse.x - from); from = mouse.x }
         onReleased: (mouse) => {
-            const piece = way < 10 ? stadium.pieceAt(mouse.x / width, mouse.y / height, width / height) : -1
+            const piece = way < 10 ? stadium.pieceAt(mouse.x / width, mouse.y / height) : -1
             if (piece !== here.at(view.path).chosen) here.at(view.path).choose(piece)
         }
     }

@@ -23,8 +23,8 @@ constexpr ViewportLimits Centred{0.5f, 0.5f, 0.5f, 0.5f};
 
 } // namespace
 
-CameraDirection::CameraDirection(CameraMode mode, float aspect, unsigned seed) : globalRand(seed) {
-    cameras.AwakenCameras(mode, aspect);
+CameraDirection::CameraDirection(CameraMode mode, unsigned seed) : globalRand(seed) {
+    cameras.AwakenCameras(mode);
     const auto aimed = [this](CameraTypes type) {
         const ShownCamera camera = cameras.camera(type).shown();
         return Anchor{camera.position, camera.angles, {camera.fieldOfView, 1, 0}};

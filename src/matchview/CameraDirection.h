@@ -22,8 +22,7 @@ enum class ReplayCamera {
 class CameraDirection {
   public:
     // The seed only decides what is shown, never what is played.
-    explicit CameraDirection(CameraMode mode, float aspect = 16 / 9.0f,
-                             unsigned seed = std::random_device{}());
+    explicit CameraDirection(CameraMode mode, unsigned seed = std::random_device{}());
 
     void UpdateEvents(const MatchMoment& moment); // when the event to film has changed
     void UpdateCamera(const MatchMoment& moment); // every frame

@@ -171,7 +171,8 @@ void Facilities3D::ResetCamera() {
 }
 
 ShownCamera Facilities3D::camera() const {
-    return {shown.position, shown.angles, shown.fieldOfView};
+    constexpr ViewSize SetUpFor{1920, 960}; // below the top bar
+    return ShownCamera{shown.position, shown.angles, shown.fieldOfView}.in(view, SetUpFor);
 }
 
 // --- The finger
@@ -208,12 +209,7 @@ void Facilities3D::release() {
 }
 
 void Facilities3D::tap() {
-    constexpr float Width = 1920, Height = 1080;
-    const float half = std::tan(shown.fieldOfView * Radians / 2);
-    const Vec3 ahead = forward(shown.angles), right = direction(cross(ahead, {0, 1, 0})),
-               up = cross(right, ahead);
-    const Vec3 way = ahead + right * ((startX - Width / 2) / (Height / 2) * half)
-                     + up * ((Height / 2 - startY) / (Height / 2) * half);
+    const Vec3 way = camera().wayTo({startX / view.width, 1 - startY / view.height});
     if (const auto facility = facilityAt(shown.position, way)) ChangeFacility(*facility);
 }
 

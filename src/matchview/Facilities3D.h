@@ -35,7 +35,8 @@ class Facilities3D {
     // decides.
     void onArrival(std::function<void(Type)> handler) { arrived = std::move(handler); }
 
-    // A finger on the overview, in reference pixels
+    ViewSize view; // told by the window
+    // A finger on the overview, in pixels of the view
     void press(float x, float y);
     void move(float x, float y);
     void release();

@@ -180,16 +180,8 @@ void MatchCamera::UpdateFollowAndZoomCamera(bool useSmoothing, const CameraStep&
 ShownCamera MatchCamera::shown() const {
     // The arm follows the view up and down where it reaches forward, and lies level behind a ball.
     const Vec3 reach = arm.x == 0 && arm.y == 0 ? forward(rig.angles) * -arm.z : turned(arm, rig.angles.yaw);
-    return {rig.position + reach, {rig.angles.pitch + head.pitch, rig.angles.yaw + head.yaw}, FOV};
-}
-
-MatchCamera::ViewportPoint MatchCamera::viewportPoint(Vec3 place) const {
-    const ShownCamera camera = shown();
-    const Vec3 way = place - camera.position, ahead = forward(camera.angles);
-    const Vec3 right = direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
-    const float deep = std::max(dot(way, ahead), 0.01f),
-                half = std::tan(camera.fieldOfView * Radians / 2) * deep;
-    return {0.5f + dot(way, right) / (2 * half * Aspect), 0.5f + dot(way, up) / (2 * half)};
+    const Angles looks{rig.angles.pitch + head.pitch, rig.angles.yaw + head.yaw};
+    return ShownCamera{rig.position + reach, looks, FOV}.in(view);
 }
 
 } // namespace matchview

@@ -2,7 +2,7 @@
 // fixed share of the way to its target.
 #pragma once
 
-#include "matchview/Vector.h"
+#include "matchview/ShownCamera.h"
 
 namespace matchview {
 
@@ -22,14 +22,6 @@ struct Anchor {
     Vec3 position;
     Angles angles;
     Vec3 scale{1, 1, 1}; // of a direction target: x is the wanted field of view, z the way along the view
-};
-
-// What the window films through.
-struct ShownCamera {
-    Vec3 position;
-    Angles angles;
-    float fieldOfView = 22; // vertical, degrees
-    bool operator==(const ShownCamera&) const = default;
 };
 
 struct CameraStep {
@@ -63,17 +55,14 @@ class MatchCamera {
     void update(const CameraStep& step); // every frame, for the enabled rig
 
     ShownCamera shown() const;
-    // Where a place appears in the picture: 0 to 1 from the left and from below
-    struct ViewportPoint {
-        float x, y;
-    };
-    ViewportPoint viewportPoint(Vec3 place) const;
+    using ViewportPoint = ShownCamera::Point;
+    ViewportPoint viewportPoint(Vec3 place) const { return shown().pointOf(place); }
 
     Anchor rig;
     Angles head; // the camera's own, on top of the rig's
     Vec3 arm;    // from the rig to the camera, turned with the rig
     float FOV = 22;
-    float Aspect = 16 / 9.0f;
+    ViewSize view;
     float targetFOV = 22, defaultFOV = 22;
     float cameraMaxSpeed = 5; // of the television camera's turning, degrees a second
     const Anchor* target = nullptr;

@@ -23,7 +23,7 @@ const std::array<Setup, 21> Rigs = {
     looking(Television, {0, 0, 0}, 20),               // TV_CAM
     looking({0, 66, 62}, {0, 0, 5}, 50),              // OVERVIEW
     {{0, 118, 1.1f}, {-90, 0}, 46.8f, {}},            // MODE_2D: the pitch between the score and the buttons
-    looking({0, 12, 30}, {0, 0, 0}, 35),              // MATCH_EDITOR
+    looking({0, 12, 30}, {0, 0, 0}, 29.8f),           // MATCH_EDITOR: 35 in its picture, which is narrower
     looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),  // PENALTY_LEFT
     looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f), // PENALTY_RIGHT
     looking(Seat, {44.5f, 1, -0.5f}, 13),             // PENALTY_LEFT_STAND
@@ -43,8 +43,6 @@ const std::array<Setup, 21> Rigs = {
     {}, // SET_PIECE: its place is another one each time
 };
 
-constexpr float WideScreen = 16 / 9.0f;
-
 } // namespace
 
 float MatchCameraController::GetHorizontalFOV(float vertical, float aspect) {
@@ -60,16 +58,19 @@ CameraTypes MatchCameraController::cameraOf(CameraMode mode) {
     return Cameras[static_cast<int>(mode)];
 }
 
-void MatchCameraController::AwakenCameras(CameraMode mode, float aspect) {
-    for (std::size_t i = 0; i < cameras.size(); ++i) {
-        cameras[i].SetupCamera(Rigs[i]);
-        cameras[i].Aspect = aspect;
-    }
-    if (aspect - 0.3f < WideScreen) { // a narrow screen still shows both goals
-        MatchCamera& overview = camera(CameraTypes::OVERVIEW);
-        overview.FOV = GetVertivalFOV(GetHorizontalFOV(overview.FOV, WideScreen), aspect);
-    }
+void MatchCameraController::AwakenCameras(CameraMode mode) {
+    for (std::size_t i = 0; i < cameras.size(); ++i) cameras[i].SetupCamera(Rigs[i]);
     SwitchToCamera(cameraOf(mode));
+}
+
+void MatchCameraController::FitTo(ViewSize view) {
+    for (MatchCamera& each : cameras) each.view = view;
+    // On a screen that is hardly wider the overview is filled by the pitch, too.
+    const float designed = ViewSize().shape(), shape = std::max(view.shape(), designed);
+    MatchCamera& overview = camera(CameraTypes::OVERVIEW);
+    overview.FOV = shape - 0.3f < designed
+                       ? GetVertivalFOV(GetHorizontalFOV(overview.defaultFOV, designed), shape)
+                       : overview.defaultFOV;
 }
 
 MatchCamera* MatchCameraController::GetCameraFromType(CameraTypes type) {

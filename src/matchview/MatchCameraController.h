@@ -35,7 +35,8 @@ enum class CameraTypes {
 
 class MatchCameraController {
   public:
-    void AwakenCameras(CameraMode mode, float aspect);
+    void AwakenCameras(CameraMode mode);
+    void FitTo(ViewSize view); // every frame: a window can be turned
 
     MatchCamera* GetCameraFromType(CameraTypes type); // null for a type outside the list
     MatchCamera& camera(CameraTypes type) { return cameras.at(static_cast<std::size_t>(type)); }

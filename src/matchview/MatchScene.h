@@ -30,20 +30,24 @@ class MatchScene {
     };
     static Place PlaceOf(const Fixture& fixture); // reads the career, and draws the weather
 
-    explicit MatchScene(Place place, CameraMode mode = CameraMode::TV, float aspect = 16 / 9.0f);
+    explicit MatchScene(Place place, CameraMode mode = CameraMode::TV);
     ~MatchScene();
     MatchScene(const MatchScene&) = delete;
     MatchScene& operator=(const MatchScene&) = delete;
 
     void update(const MatchMoment& moment);
 
-    ShownCamera camera() const { return freeCamera.value_or(cutSceneCamera.value_or(filming)); }
+    ShownCamera camera() const {
+        const auto& placed = freeCamera ? freeCamera : cutSceneCamera;
+        return placed ? placed->in(view) : filming;
+    }
     const GroundsLook& look() const { return place.look; }
     const MatchTimeOfDay& sky() const { return place.sky; }
     const Light& light() const { return place.look.light; }
     // 0 in the shadow of a stand, 1 in the sun or under floodlights
     float sunAt(Vec3 at) const { return light().shadows ? shade.sunAt(at, light().sunDirection) : 1; }
 
+    ViewSize view; // told by the window
     CameraDirection direction;
     StadiumCrowd crowd;
     GoalNet net;

@@ -9,6 +9,7 @@
 #include "game/ModalController.h"
 #include "game/StartUp.h"
 #include "game/UI.h"
+#include "matchview/PitchView.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/ProcessorTime.h"
@@ -34,6 +35,7 @@
 #include <QMouseEvent>
 #include <QQuickItem>
 #include <QThread>
+#include <QVector3D>
 #include <algorithm>
 #include <array>
 #include <atomic>
@@ -42,6 +44,7 @@
 #include <fstream>
 #include <functional>
 #include <map>
+#include <set>
 #include <stdexcept>
 
 #include <unistd.h>
@@ -139,6 +142,7 @@ void Tour::step(const QString& line) {
          }},
         {"check", [&] { check(rest); }},
         {"compare", [&] { compare(rest); }},
+        {"sight", [&] { lookFor(first.toFloat(), second.toFloat()); }},
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
@@ -245,6 +249,33 @@ void Tour::compare(const QString& path) {
     for (const auto& name : notShown) faults << "No template shows " + QString::fromStdString(name);
     for (const auto& name : notFilled) faults << "No code fills " + QString::fromStdString(name);
     if (!faults.isEmpty()) throw StepFailed(faults.join("\n    "));
+}
+
+static QQuickItem* sceneIn(QQuickItem* item) {
+    if (!item->isVisible() || item->inherits("QQuick3DViewport")) return item->isVisible() ? item : nullptr;
+    for (QQuickItem* child : item->childItems())
+        if (QQuickItem* scene = sceneIn(child)) return scene;
+    return nullptr;
+}
+
+void Tour::lookFor(float x, float z) {
+    QQuickItem* scene = sceneIn(window.surface()->contentItem());
+    const auto* match = matchview::PitchView::shown;
+    if (!scene || !match) throw StepFailed("There is no picture of a match");
+    const auto isSeen = [&](matchview::Vec3 place) {
+        QVector3D at;
+        QMetaObject::invokeMethod(scene, "mapFrom3DScene", Q_RETURN_ARG(QVector3D, at),
+                                  Q_ARG(QVector3D, QVector3D(place.x, place.y, place.z)));
+        return at.z() > 0 && scene->contains(at.toPointF());
+    };
+    if (!isSeen({x, 0, z})) throw StepFailed("It lies outside the picture");
+    const matchview::FigureCast& people = match->people;
+    std::set<int> drawn;
+    for (int detail = 0; detail < matchview::FigureDetails; ++detail)
+        drawn.insert(people.drawn(detail).begin(), people.drawn(detail).end());
+    for (int person = 0; person < people.size(); ++person)
+        if (people.isShown(person) && !drawn.contains(person) && isSeen(people.place(person)))
+            throw StepFailed(QStringLiteral("Number %1 of the cast is missing").arg(person));
 }
 
 void Tour::resize(int width, int height) {

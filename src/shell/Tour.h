@@ -46,6 +46,8 @@
 //                                         chosen 1, input Ada, picture crests/3, or says View, a part of its text
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
 //     play TopBar/CurrencyBar/Cash Reward    an animation
+//     sight 52 -39                  fails when this place of the pitch lies outside the picture of the match, or when
+//                                   somebody in the picture isn't drawn
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     frames 10 a goal              draws for so many real seconds, as fast as it goes; tells how many a second, and
@@ -101,6 +103,7 @@ class Tour {
     void until(const QString& condition);
     void check(const QString& condition);
     void compare(const QString& path);
+    void lookFor(float x, float z);
     void resize(int width, int height);
     void click(const QString& target);
     void drag(const QString& from, const QString& to);

@@ -23,9 +23,9 @@ class Projector : public LiveMatch {
 } // namespace
 
 MatchFilm::MatchFilm(std::shared_ptr<const MatchStudy> first, const Fixture& fixture,
-                     const matchview::MatchScene::Place& place, float aspect)
+                     const matchview::MatchScene::Place& place)
     : study(std::move(first)), live(std::make_unique<Projector>()), viewBefore(matchview::PitchView::shown),
-      sceneBefore(matchview::MatchScene::shown), scene(place, matchview::CameraMode::TV, aspect) {
+      sceneBefore(matchview::MatchScene::shown), scene(place) {
     lend();
     people = std::make_unique<MatchPeople>(*live, view, FixtureKitHelper(fixture));
     matchview::PitchView::shown = &view;

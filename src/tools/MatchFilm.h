@@ -16,7 +16,7 @@ struct MatchStudy;
 class MatchFilm {
   public:
     MatchFilm(std::shared_ptr<const MatchStudy> study, const Fixture& fixture,
-              const matchview::MatchScene::Place& place, float aspect);
+              const matchview::MatchScene::Place& place);
     ~MatchFilm();
 
     void Show(std::shared_ptr<const MatchStudy> changed); // from the next moment on

@@ -29,6 +29,10 @@ bool isSeen(MatchCamera::ViewportPoint point) {
 
 } // namespace
 
+// Phones, a desktop and tablets
+constexpr std::array Screens = {ViewSize{2400, 1080}, ViewSize{2160, 1080}, ViewSize{1920, 1080},
+                                ViewSize{1920, 1200}, ViewSize{1920, 1440}};
+
 TEST(Cameras, KeepTheBallInSightWhereverItIs) {
     constexpr std::pair<CameraMode, MatchEvent> Modes[] = {
         {CameraMode::TV, MatchEvent::FREE_PLAY_TV},
@@ -36,20 +40,24 @@ TEST(Cameras, KeepTheBallInSightWhereverItIs) {
         {CameraMode::Overview, MatchEvent::FREE_PLAY_OVERVIEW},
         {CameraMode::Stand, MatchEvent::FREE_PLAY_STAND}};
     for (const auto& [mode, event] : Modes) {
-        CameraDirection direction(mode, 16 / 9.0f, 1);
-        for (const float x : {-50.0f, -25.0f, 0.0f, 25.0f, 50.0f})
-            for (const float z : {-37.0f, 0.0f, 37.0f}) {
-                MatchMoment moment = ballAt({x, 0.11f, z});
-                moment.cameraMode = mode;
-                moment.event = event;
-                EXPECT_TRUE(isSeen(film(direction, moment, 400)))
-                    << static_cast<int>(mode) << " at " << x << ", " << z;
-            }
+        for (const ViewSize& screen : Screens) {
+            CameraDirection direction(mode, 1);
+            direction.cameras.FitTo(screen);
+            for (const float x : {-50.0f, -25.0f, 0.0f, 25.0f, 50.0f})
+                for (const float z : {-37.0f, 0.0f, 37.0f}) {
+                    MatchMoment moment = ballAt({x, 0.11f, z});
+                    moment.cameraMode = mode;
+                    moment.event = event;
+                    EXPECT_TRUE(isSeen(film(direction, moment, 400)))
+                        << static_cast<int>(mode) << " at " << x << ", " << z << ", " << screen.shape()
+                        << " : 1";
+                }
+        }
     }
 }
 
 TEST(Cameras, TelevisionHoldsStillWhileTheBallHasRoom) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     film(direction, ballAt({0, 0.11f, 0}), 400);
     const Angles before = direction.cameras.currentCam()->rig.angles;
     film(direction, ballAt({1.5f, 0.11f, 0}), 60);
@@ -59,7 +67,7 @@ TEST(Cameras, TelevisionHoldsStillWhileTheBallHasRoom) {
 }
 
 TEST(Cameras, TelevisionIsNearToThePlayAndOpensForALongPass) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     MatchMoment moment = ballAt({10, 0.11f, 0});
     film(direction, moment, 400);
     const MatchCamera& camera = *direction.cameras.currentCam();
@@ -75,7 +83,7 @@ TEST(Cameras, TelevisionIsNearToThePlayAndOpensForALongPass) {
 }
 
 TEST(Cameras, FilmFromTheMainStandWithTheRightEndOnTheRight) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     direction.UpdateEvents(ballAt({}));
     const MatchCamera& camera = *direction.cameras.currentCam();
     EXPECT_GT(camera.shown().position.z, HalfWidth);
@@ -83,7 +91,7 @@ TEST(Cameras, FilmFromTheMainStandWithTheRightEndOnTheRight) {
 }
 
 TEST(Cameras, TelevisionLooksCloselyAtTheRefereeAndBackAtThePlay) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     MatchMoment moment = ballAt({10, 0.11f, 0});
     film(direction, moment, 400);
     const MatchCamera& camera = *direction.cameras.currentCam();
@@ -100,7 +108,7 @@ TEST(Cameras, TelevisionLooksCloselyAtTheRefereeAndBackAtThePlay) {
 TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
     for (const bool right : {true, false})
         for (int camera = 0; camera < static_cast<int>(ReplayCamera::NumCameras); ++camera) {
-            CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+            CameraDirection direction(CameraMode::TV, 1);
             direction.replayPart1Camera = static_cast<ReplayCamera>(camera);
             MatchMoment moment = ballAt({right ? 45.0f : -45.0f, 0.4f, 3});
             moment.event = MatchEvent::REPLAY_PART_1;
@@ -117,7 +125,7 @@ TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
 }
 
 TEST(Cameras, BehindAHighBallThereIsStillThePitch) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     direction.replayPart1Camera = ReplayCamera::REPLAY_FOLLOW_BALL;
     MatchMoment moment = ballAt({20, 12, 3});
     moment.event = MatchEvent::REPLAY_PART_1;
@@ -127,7 +135,7 @@ TEST(Cameras, BehindAHighBallThereIsStillThePitch) {
 
 TEST(Cameras, TelevisionGoesNearBeforeACornerAndIsBackForTheKick) {
     for (const Vec3 flag : {Vec3{52, 0, 39}, {52, 0, -39}, {-52, 0, 39}, {-52, 0, -39}}) {
-        CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+        CameraDirection direction(CameraMode::TV, 1);
         MatchMoment moment = ballAt(flag);
         const float end = flag.x > 0 ? 1 : -1;
         if (end < 0) moment.playDirection = PlayDirection::MOVING_RIGHT_TO_LEFT;
@@ -144,7 +152,7 @@ TEST(Cameras, TelevisionGoesNearBeforeACornerAndIsBackForTheKick) {
 }
 
 TEST(Cameras, TheReplayFromBehindTheGoalStaysWithTheBallInTheNet) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     direction.replayPart1Camera = ReplayCamera::REPLAY_BEHIND_GOAL;
     MatchMoment moment = ballAt({53.6f, 0.11f, -2.5f});
     moment.event = MatchEvent::REPLAY_PART_1;
@@ -154,7 +162,7 @@ TEST(Cameras, TheReplayFromBehindTheGoalStaysWithTheBallInTheNet) {
 }
 
 TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 3);
+    CameraDirection direction(CameraMode::TV, 3);
     for (int i = 0; i < 200; ++i) {
         direction.RandomiseReplayCameraAngles();
         ASSERT_NE(direction.replayPart1Camera, ReplayCamera::REPLAY_BEHIND_GOAL);
@@ -164,7 +172,7 @@ TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
 }
 
 TEST(Cameras, ACornerFlagNeverHidesWhoCelebratesBehindIt) {
-    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    CameraDirection direction(CameraMode::TV, 1);
     for (const float end : {-1.0f, 1.0f}) {
         for (const float side : {-1.0f, 1.0f}) {
             const Vec3 flag{end * HalfLength, 1, side * HalfWidth}, hero{end * 48.5f, 1, side * 37};
@@ -178,7 +186,7 @@ TEST(Cameras, ACornerFlagNeverHidesWhoCelebratesBehindIt) {
 
 TEST(Cameras, TheSameRequestTwiceChangesNothing) {
     MatchCameraController cameras;
-    cameras.AwakenCameras(CameraMode::TV, 16 / 9.0f);
+    cameras.AwakenCameras(CameraMode::TV);
     const Anchor target{{1, 2, 3}, {}, {1.5f, 1, 0}}; // a scale of 2 or less keeps the camera's own view
     cameras.SetCameraBehaviour(CameraTypes::STAND_CAM, CameraBehaviour::TV, &target, true);
     EXPECT_EQ(cameras.currentCam()->FOV, cameras.currentCam()->defaultFOV);
@@ -190,14 +198,24 @@ TEST(Cameras, TheSameRequestTwiceChangesNothing) {
     EXPECT_EQ(cameras.currentCamType(), CameraTypes::STAND_CAM);
 }
 
-TEST(Cameras, OverviewKeepsItsWidthOnNarrowScreens) {
-    MatchCameraController wide, normal, narrow;
-    wide.AwakenCameras(CameraMode::Overview, 21 / 9.0f);
-    normal.AwakenCameras(CameraMode::Overview, 16 / 9.0f);
-    narrow.AwakenCameras(CameraMode::Overview, 4 / 3.0f);
-    EXPECT_NEAR(normal.currentCam()->FOV, wide.currentCam()->FOV, 0.01f);
-    EXPECT_NEAR(MatchCameraController::GetHorizontalFOV(narrow.currentCam()->FOV, 4 / 3.0f),
-                MatchCameraController::GetHorizontalFOV(wide.currentCam()->FOV, 16 / 9.0f), 0.01f);
+TEST(Cameras, ShowTheWholePitchAndTheWholeGoalOnEveryScreen) {
+    using enum CameraTypes;
+    constexpr float Post = 3.7f;
+    constexpr std::pair<CameraTypes, std::array<Vec3, 2>> Sights[] = {
+        {OVERVIEW, {{{-HalfLength, 0, -HalfWidth}, {HalfLength, 0, HalfWidth}}}},
+        {PENALTY_LEFT, {{{HalfLength, 0, -Post}, {HalfLength, 0, Post}}}},
+        {PENALTY_RIGHT, {{{-HalfLength, 0, -Post}, {-HalfLength, 0, Post}}}},
+        {PENALTY_LEFT_STAND, {{{HalfLength, 0, -Post}, {HalfLength, 0, Post}}}},
+        {PENALTY_RIGHT_STAND, {{{-HalfLength, 0, -Post}, {-HalfLength, 0, Post}}}}};
+    MatchCameraController cameras;
+    cameras.AwakenCameras(CameraMode::TV);
+    for (const ViewSize& screen : Screens) { // the window is turned
+        cameras.FitTo(screen);
+        for (const auto& [type, places] : Sights)
+            for (const Vec3 place : places)
+                EXPECT_TRUE(cameras.camera(type).shown().sees(place))
+                    << static_cast<int>(type) << ", " << place.x << " on " << screen.shape() << " : 1";
+    }
 }
 
 TEST(Cameras, CelebrationsAreFilmedFromTheEdgeOfTheGround) {

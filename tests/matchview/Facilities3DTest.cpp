@@ -42,6 +42,23 @@ TEST_F(ClubMap, TapOnAFacilityFliesThere) {
     EXPECT_TRUE(map.labelsShown());
 }
 
+TEST_F(ClubMap, AFingerMeetsWhatIsSeenThereOnEveryScreen) {
+    for (const matchview::ViewSize view : {matchview::ViewSize{2400, 960}, {1920, 960}, {1920, 1320}}) {
+        map.view = view;
+        for (int type = Facilities3D::STADIUM; type < Facilities3D::NumTypes; ++type) {
+            const auto [across, up] =
+                map.camera().pointOf(matchview::MapAreas[static_cast<std::size_t>(type)].middle);
+            map.press(across * view.width, (1 - up) * view.height);
+            map.release();
+            pass(3);
+            EXPECT_EQ(arrived, std::vector{static_cast<Facilities3D::Type>(type)}) << view.width;
+            map.ChangeFacility(Facilities3D::OVERVIEW);
+            pass(3);
+            arrived.clear();
+        }
+    }
+}
+
 TEST_F(ClubMap, SwipeTurnsTheLandAndCoasts) {
     const Vec3 before = map.camera().position;
     map.press(900, 500);

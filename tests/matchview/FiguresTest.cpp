@@ -189,7 +189,7 @@ TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {
         state.position = {0, 0, -distance};
         cast.pose(cast.add({}), state, 0);
     }
-    cast.see({{0, 1.7f, 0}});
+    cast.see({{0, 1.7f, 0}, {}, 26});
     for (int detail = 0; detail < FigureDetails; ++detail) EXPECT_EQ(cast.drawn(detail), std::vector{detail});
 }
 

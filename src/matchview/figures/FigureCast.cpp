@@ -414,19 +414,13 @@ FigureCast::Grip FigureCast::grip(int row, int side) const {
     return {person.standing.toScene(mix(wrist, fist, 0.9f)), turn};
 }
 
-void FigureCast::see(const FigureCamera& camera) {
+void FigureCast::see(const ShownCamera& camera) {
     for (auto& rows : seen) rows.clear();
-    const Vec3 side = direction(cross(camera.ahead, {0, 1, 0})), up = cross(side, camera.ahead);
-    const float high = std::tan(camera.fieldOfView * 0.5f * Radians), wide = high * camera.aspect;
     constexpr float Body = 2.2f; // metres, for a lying or jumping one
     for (int row = 0; row < size(); ++row) {
-        if (!people[row].shown) continue;
-        const Vec3 way = people[row].standing.position + Vec3{0, 0.95f, 0} - camera.position;
-        const float deep = dot(way, camera.ahead);
-        if (deep < -Body || std::fabs(dot(way, side)) > deep * wide + Body
-            || std::fabs(dot(way, up)) > deep * high + Body)
-            continue;
-        const float distance = length(way) * camera.fieldOfView / 26;
+        const Vec3 middle = people[row].standing.position + Vec3{0, 0.95f, 0};
+        if (!people[row].shown || !camera.sees(middle, Body)) continue;
+        const float distance = length(middle - camera.position) * camera.fieldOfView / 26;
         const auto reach = std::ranges::find_if(DetailReach, [=](float limit) { return distance < limit; });
         seen[reach - std::begin(DetailReach)].push_back(row);
     }

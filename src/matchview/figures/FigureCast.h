@@ -2,6 +2,7 @@
 // each, from which the graphics draw every person at once.
 #pragma once
 
+#include "matchview/ShownCamera.h"
 #include "matchview/figures/Feet.h"
 #include "matchview/figures/FigureAnimator.h"
 #include "matchview/figures/FigureLook.h"
@@ -12,12 +13,6 @@
 #include <vector>
 
 namespace matchview {
-
-struct FigureCamera {
-    Vec3 position, ahead{0, 0, -1};
-    float fieldOfView = 26; // degrees, vertical
-    float aspect = 16.0f / 9;
-};
 
 class FigureCast {
   public:
@@ -78,7 +73,7 @@ class FigureCast {
     const std::vector<float>& texture() const { return texels; }
 
     // Who is drawn, and how finely; then the rows to draw of each part
-    void see(const FigureCamera& camera);
+    void see(const ShownCamera& camera);
     const std::vector<int>& drawn(int detail) const { return seen[detail]; }
     std::vector<int> wearers(int part, int detail) const;
 

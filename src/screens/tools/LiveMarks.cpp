@@ -19,14 +19,10 @@ constexpr Colour Yellow{1, 1, 0, 0.9f}, Red{0.95f, 0.3f, 0.3f, 1}, Green{0.3f, 0
 
 std::optional<ui::Point> seen(const Spot& spot) {
     const matchview::ShownCamera eye = MatchScene::shown->camera();
-    const matchview::Vec3 way = matchview::fromPitch(spot.x, spot.y, spot.height) - eye.position;
-    const matchview::Vec3 ahead = matchview::forward(eye.angles);
-    const matchview::Vec3 right = matchview::direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
-    const float depth = dot(way, ahead);
-    if (depth < 1) return {};
-    constexpr float shape = 16 / 9.0f, radians = 3.1415927f / 180;
-    const float half = std::tan(eye.fieldOfView * radians / 2) * depth;
-    return ui::Point{0.5 + dot(way, right) / (2 * half * shape), 0.5 - dot(way, up) / (2 * half)};
+    const matchview::Vec3 place = matchview::fromPitch(spot.x, spot.y, spot.height);
+    if (dot(place - eye.position, matchview::forward(eye.angles)) < 1) return {};
+    const auto [across, up] = eye.pointOf(place);
+    return ui::Point{across, 1 - up};
 }
 
 Spot on(const v3d& place) {

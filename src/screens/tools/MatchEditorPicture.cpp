@@ -14,7 +14,6 @@ namespace {
 using Spot = PitchDrawing::Spot;
 
 constexpr float PitchLength = 104, PitchWidth = 78; // metres
-constexpr float FilmShape = 1.5f;                   // of the picture, width by height
 constexpr float PartOfRun = 8;                      // seconds of a run that are drawn, to both sides
 
 constexpr Colour OnBall{1, 0.85f, 0.2f, 0.9f}, OffBall{0.3f, 0.9f, 1, 0.8f}, Ball{1, 1, 1, 0.75f};
@@ -88,7 +87,7 @@ void MatchEditor::gesture(const ui::Drag& drag, bool turns) {
 
 void MatchEditor::showFilm(bool isFilm) {
     if (isFilm && (!match->played || match->frames.empty())) return;
-    if (isFilm && !film) film = std::make_unique<MatchFilm>(match, clubs.fixture, clubs.place, FilmShape);
+    if (isFilm && !film) film = std::make_unique<MatchFilm>(match, clubs.fixture, clubs.place);
     dialog["Film"].selected(isFilm);
     showTime(time);
 }

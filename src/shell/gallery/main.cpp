@@ -117,7 +117,7 @@ class Studio : public QObject {
     }
     void show() {
         const auto& shot = stage->shot;
-        figures.show(stage->cast(), {shot.from, matchview::direction(shot.to - shot.from), shot.fieldOfView});
+        figures.show(stage->cast(), {shot.from, matchview::lookAngles(shot.from, shot.to), shot.fieldOfView});
         Q_EMIT changed();
     }
 

@@ -162,7 +162,7 @@ void Figures::print(const ShirtPrints& shirts) {
     prints.show(sheet.size(), sheet.constBits());
 }
 
-void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int shadows) {
+void Figures::show(FigureCast& cast, const matchview::ShownCamera& camera, int shadows) {
     cast.see(camera);
     people = cast.texture();
     std::vector<int> everybody;

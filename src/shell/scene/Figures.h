@@ -81,7 +81,7 @@ class Figures : public QObject {
 
     void print(const ShirtPrints& shirts); // after dressing
     // Once a frame, when all are posed. `shadows`: how many lights throw one of him.
-    void show(matchview::FigureCast& cast, const matchview::FigureCamera& camera, int shadows = 1);
+    void show(matchview::FigureCast& cast, const matchview::ShownCamera& camera, int shadows = 1);
     const std::vector<float>& texture() const { return people; }
 
   Q_SIGNALS:

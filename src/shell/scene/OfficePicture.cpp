@@ -91,7 +91,7 @@ void OfficePicture::follow(double seconds) {
         if (const auto held = people.ballInHands(row)) ball = fromVector(*held);
     }
     const QVector3D from = cameraPosition();
-    figures.show(people, {{from.x(), from.y(), from.z()}, {0, 0, -1}, 40, 6}, 0);
+    figures.show(people, {{from.x(), from.y(), from.z()}, {}, 40, {6, 1}}, 0);
     quiet = acts > 0 || travels ? 0 : quiet + time;
     rest(!fast() && quiet > Enough);
     Q_EMIT followed();

@@ -19,6 +19,10 @@ namespace shell {
 
 using namespace matchview;
 
+void ScenePicture::fit(QSizeF size) {
+    if (!size.isEmpty()) view = {static_cast<float>(size.width()), static_cast<float>(size.height())};
+}
+
 void ScenePicture::film(const ShownCamera& camera) {
     position = fromVector(camera.position);
     angles = {camera.angles.pitch, camera.angles.yaw, 0};
@@ -27,10 +31,10 @@ void ScenePicture::film(const ShownCamera& camera) {
 }
 
 bool ScenePicture::skyInSight() const {
-    constexpr double Ground = 400, WidestPicture = 2.4; // metres round every camera; width to height
+    constexpr double Ground = 400; // metres round every camera
     const double pitch = angles.x() * Radians, half = std::tan(fov / 2 * Radians);
     const double up = std::sin(pitch) + std::cos(pitch) * half; // the way to an upper corner
-    const double ahead = std::hypot(std::cos(pitch) - std::sin(pitch) * half, WidestPicture * half);
+    const double ahead = std::hypot(std::cos(pitch) - std::sin(pitch) * half, view.shape() * half);
     return up >= 0 || position.y() * ahead > -up * Ground;
 }
 
@@ -58,6 +62,7 @@ bool ScenePicture::fast() {
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
     if (!scene) return Q_EMIT followed();
+    scene->view = view;
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();
@@ -123,10 +128,16 @@ void StadiumPicture::show(const QVariantMap& look) {
         pitch = wantedPitch;
         distance = wantedDistance;
         height = wantedHeight;
-        film({Vec3{0, height, 0} - forward({pitch, yaw}) * distance, {pitch, yaw}, 34});
+        film(camera());
         Q_EMIT followed();
     }
     Q_EMIT lookChanged();
+}
+
+ShownCamera StadiumPicture::camera() const {
+    constexpr ViewSize SetUpFor{1200, 960}; // beside a panel
+    const Angles angles{pitch, yaw};
+    return ShownCamera{Vec3{0, height, 0} - forward(angles) * distance, angles, 34}.in(view, SetUpFor);
 }
 
 void StadiumPicture::turn(double degrees) {
@@ -140,7 +151,6 @@ void StadiumPicture::follow(double seconds) {
     pitch = smoothDamp(pitch, wantedPitch, pitchSpeed, Time, step);
     distance = smoothDamp(distance, wantedDistance, distanceSpeed, Time, step);
     height = smoothDamp(height, wantedHeight, heightSpeed, Time, step);
-    const Angles angles{pitch, yaw};
     // Refining begins when camera and stadium have been at rest for a moment; it would mix the old with the
     // new.
     constexpr double Pause = 0.25;
@@ -149,18 +159,14 @@ void StadiumPicture::follow(double seconds) {
                  ? 0
                  : atRest + std::min(seconds, 0.1); // some frames, however slow they are
     rest(atRest > Pause);
-    if (!moves) return;
-    film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});
+    film(camera());
     Q_EMIT followed();
 }
 
-int StadiumPicture::pieceAt(double x, double y, double aspect) const {
-    const Angles angles{pitch, yaw};
-    const Vec3 ahead = forward(angles), right = direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
-    const float half = std::tan(17 * Radians);
-    const Vec3 way = ahead + right * (static_cast<float>((x * 2 - 1) * aspect) * half)
-                     + up * (static_cast<float>(1 - y * 2) * half);
-    const Vec3 from = Vec3{0, height, 0} - ahead * distance, at = from + way * ((8 - from.y) / way.y);
+int StadiumPicture::pieceAt(double x, double y) const {
+    const ShownCamera eye = camera();
+    const Vec3 way = eye.wayTo({static_cast<float>(x), static_cast<float>(1 - y)});
+    const Vec3 at = eye.position + way * ((8 - eye.position.y) / way.y);
     if (way.y >= 0 || std::hypot(at.x, at.z) > 140
         || (std::abs(at.x) < HalfLength + 6 && std::abs(at.z) < HalfWidth + 6))
         return -1;
@@ -174,6 +180,7 @@ int StadiumPicture::pieceAt(double x, double y, double aspect) const {
 void MapPicture::follow(double seconds) {
     Facilities3D* map = Facilities3D::instance.get();
     if (!map) return;
+    map->view = view;
     map->update(static_cast<float>(seconds));
     grounds()->showSoon(map->look());
     film(map->camera());

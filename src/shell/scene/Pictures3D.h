@@ -2,14 +2,12 @@
 // Templates use them through the module "scene".
 #pragma once
 
+#include "matchview/ShownCamera.h"
 #include "matchview/Traffic.h"
 #include "shell/scene/Grounds.h"
 
+#include <QSizeF>
 #include <QVariantMap>
-
-namespace matchview {
-struct ShownCamera;
-}
 
 namespace shell {
 
@@ -17,6 +15,7 @@ namespace shell {
 class ScenePicture : public QObject {
     Q_OBJECT
     Q_PROPERTY(shell::Grounds* grounds READ grounds CONSTANT)
+    Q_PROPERTY(QSizeF size WRITE fit) // of its view
     Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)
     Q_PROPERTY(QVector3D cameraAngles READ cameraAngles NOTIFY followed)
     Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
@@ -32,6 +31,7 @@ class ScenePicture : public QObject {
     using QObject::QObject;
     static bool fast();
     Grounds* grounds() { return &place; }
+    void fit(QSizeF size);
     QVector3D cameraPosition() const { return position; }
     QVector3D cameraAngles() const { return angles; }
     double fieldOfView() const { return fov; }
@@ -48,6 +48,7 @@ class ScenePicture : public QObject {
   protected:
     void film(const matchview::ShownCamera& camera);
     void rest(bool value);
+    matchview::ViewSize view;
     double clock = 0;
 
   private:
@@ -106,12 +107,14 @@ class StadiumPicture : public ScenePicture {
     void show(const QVariantMap& look);
     Q_INVOKABLE void turn(double degrees); // with a finger
     // The piece under a place of the picture (0 to 1 from the left and the top), or -1
-    Q_INVOKABLE int pieceAt(double x, double y, double aspect) const;
+    Q_INVOKABLE int pieceAt(double x, double y) const;
 
   Q_SIGNALS:
     void lookChanged();
 
   private:
+    matchview::ShownCamera camera() const;
+
     QVariantMap shown;
     bool isNew = true;
     double atRest = 0; // seconds
@@ -132,7 +135,7 @@ class MapPicture : public ScenePicture {
     QVariantList cars() const { return driving; }
     QVariantList labels() const { return names; }
     bool labelsShown() const { return areLabelsShown; }
-    Q_INVOKABLE void press(double x, double y); // reference pixels
+    Q_INVOKABLE void press(double x, double y); // pixels of the view
     Q_INVOKABLE void move(double x, double y);
     Q_INVOKABLE void release();
     Q_INVOKABLE void choose(int facility);

@@ -111,8 +111,7 @@ void PitchPicture::follow() {
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
-    figures.show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView},
-                 scene->light().shadowsThrown());
+    figures.show(view->people, camera, scene->light().shadowsThrown());
     ball.place(view->ball.shown, view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
@@ -148,8 +147,7 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         ringsShown = any;
         Q_EMIT changed();
     }
-    constexpr float Line = 30.0f / 1080,
-                    Letter = 7.0f / 1080; // heights of the picture; half a letter's width
+    constexpr float Line = 30, Letter = 7; // pixels; half a letter's width
     size_t label = 0;
     const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
@@ -158,14 +156,13 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
         if (first
             && first->nameAlpha > 0.3f) { // where two stand together, the second name goes above the first
-            const float seen =
-                2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
+            const float pixel = camera.pixel(at);
             const float letters = static_cast<float>(first->name.size() + marker.name.size());
-            const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * seen;
+            const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * pixel;
             const float apart = (marker.at.z - first->at.z) * (fromAbove ? 1 : 0.3f); // lower in the picture
-            const bool isHit = isBeside && std::abs(apart) < Line * seen;
-            if (isHit && fromAbove) at.z -= apart + Line * seen;
-            if (isHit && !fromAbove) at.y += apart + Line * seen;
+            const bool isHit = isBeside && std::abs(apart) < Line * pixel;
+            if (isHit && fromAbove) at.z -= apart + Line * pixel;
+            if (isHit && !fromAbove) at.y += apart + Line * pixel;
         }
         if (!first) first = &marker;
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
