@@ -29,6 +29,7 @@
 #include "players/Player.h"
 #include "players/PlayerList.h"
 #include "players/mood/PlayerConcernsScheduler.h"
+#include "players/mood/PlayerWishes.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
@@ -228,6 +229,7 @@ Routine ProcessHour(Game& game) {
         YouthAcademy::ProcessYouthIntake();
         co_await ToWorker();
         game.playerConcernsScheduler->Process();
+        PlayerWishes::TellGravest();
         co_await ToMain();
         break;
     case 11:

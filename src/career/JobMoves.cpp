@@ -17,7 +17,6 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "persistence/SaveGame.h"
-#include "players/mood/PlayerConcernsScheduler.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -62,10 +61,6 @@ void Game::TakeJobOffer(short clubID) {
     if (const FixtureRef left = matchInHand->g_matchday_nextfix) // his successor plays it
         g_season->Schedule.UpdateUnplayedFixtureDate(*left);
     club.Init(clubID, true);
-    for (ConcernsQueueJob& job :
-         playerConcernsScheduler->triggers.at(ConcernType::SquadStatus).clubIdPriorityQueue)
-        if (job.ClubID == clubID)
-            job.RunDate = CurrentDate.date().addDays(PlayerConcernsScheduler::DaysOfPeace);
     ManagedClubProfile->TakeJobOffer(clubID);
     club.WelcomeManager();
     MoveManager(0, clubID);

@@ -17,7 +17,6 @@
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/TasklistManager.h"
-#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CareerEvents.h"
@@ -44,15 +43,6 @@ using namespace Constants;
 namespace {
 
 constexpr int NoManager = -1;
-
-void PutOffComplaints(Game& game) {
-    const auto isComplaint = [](const Message& letter) { return letter.Player.IsConcernType; };
-    const DateTime later = game.CurrentDate.addDays(PlayerConcernsScheduler::DaysOfPeace);
-    std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
-    for (const Message& letter : inbox)
-        if (isComplaint(letter)) game.ScheduleMessage({letter.TemplateID, {.Player = letter.Player}, later});
-    std::erase_if(inbox, isComplaint);
-}
 
 void TakeClub(Game& game, short clubID) {
     game.g_startClubID = clubID;
@@ -123,7 +113,6 @@ void RemindOfFirstMatch(const Game& game) {
 void PrepareDesk(Game& game, short clubID) {
     Helpers::calculateTableEntries();
     game.playerConcernsScheduler->Process();
-    PutOffComplaints(game);
     game.g_playerDataIDLookup.clear();
     game.g_ClubDataIDLookup.clear();
     game.g_ManagerDataIDLookup.clear();

@@ -232,19 +232,11 @@ void Messages::DeleteScoutReports() {
         [](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });
 }
 
-bool Messages::HasRequestOfToday() {
-    const ManagedClub* club = Game::GetCurrentUserClub();
-    return club && std::ranges::any_of(club->messages, [](const Message& message) {
-               return message.Player.IsConcernType && message.Player.PlayerPromise
-                      && message.Date.date() == Game::instance->CurrentDate.date();
-           });
-}
-
 void Messages::DeleteOldConcernsMessages() {
-    const DateTime now = Game::instance->CurrentDate;
-    DeleteWhere([&](const Message& message) {
-        const PlayerMessage& player = message.Player;
-        return player.IsConcernType && player.PlayerPromise && player.PlayerPromise->DeadlineDate <= now;
+    DeleteWhere([now = Game::instance->CurrentDate](const Message& message) {
+        const std::optional<PlayerPromise>& promise = message.Player.PlayerPromise;
+        return promise && promise->Status == PlayerPromise::PlayerPromiseStatus::Request
+               && promise->DeadlineDate <= now;
     });
 }
 

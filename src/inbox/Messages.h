@@ -24,7 +24,6 @@ void AddMessage(Message message);                    // dates it and keeps it
 const Message* GetNewestMessage(); // of the inbox, or null
 void CreateTaskForNewest(TaskType task);
 int GetNumUnreadInboxMessages();
-bool HasRequestOfToday();                           // from a player
 Message* Find(int messageID);                       // in the inbox, or null
 void MarkRead(int messageID);                       // in the news, too; ends the tasks that stood for it
 FixtureRef GetFixture(const MessageFixture& match); // the match itself; none once its season is over

@@ -2,8 +2,11 @@
 
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
+#include "players/mood/PlayerWishes.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "support/BegunCareer.h"
@@ -67,10 +70,11 @@ TEST_F(Concerns, WhatCountsOnMoraleDependsOnTheMatter) {
 TEST_F(Concerns, WhoIsStillContentAsksForNothing) {
     const int id = Add(Own, PLAYER_POS_MC, 70);
     PlayerConcern& gameTime = Player::GetStatus(id)->Concerns.PlayerGameTime;
-    for (int step : {-1, 0}) gameTime.UpdateConcern(id, step);
-    EXPECT_TRUE(Player::GetPromiseManager(id)->RequestList.empty());
-    gameTime.UpdateConcern(id, 1);
-    EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.size(), 1u);
+    for (int step : {-1, 0, 1}) {
+        gameTime.UpdateConcern(id, step);
+        PlayerWishes::TellGravest();
+        EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.size(), step == 1 ? 1u : 0u);
+    }
 }
 
 TEST_F(Concerns, WhoHasTheLowestPlaceIsThreatenedWithNone) {
@@ -79,10 +83,11 @@ TEST_F(Concerns, WhoHasTheLowestPlaceIsThreatenedWithNone) {
         const int id = Add(Own, PLAYER_POS_MC, 70);
         Player::Get(id).SquadStatus = status;
         Player::GetStatus(id)->Concerns.PlayerGameTime.UpdateConcern(id, 1);
+        PlayerWishes::TellGravest();
         EXPECT_EQ(Player::GetPromiseManager(id)->RequestList.at(0).Options.back().Effect,
                   status == Backup ? ResponseEffectID::Concern_RefuseRequest
                                    : ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus);
-        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(1);
+        Player::GetPromiseManager(id)->RequestList.clear();
     }
 }
 
@@ -105,7 +110,9 @@ TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     const int stays = Add(Own, PLAYER_POS_MC, 70), leaves = Add(Own, PLAYER_POS_MC, 70);
     Transfers::GetInstance().pendingTransfers.Add(
         {.clubIdOld = Own, .clubIdNew = Opponent, .playerId = leaves, .date = DateTime(2021, 1, 1)});
-    for (int id : {stays, leaves}) Player::Get(id).Concerns.ClubStatus.UpdateConcern(id, 1);
+    Player::Get(stays).Concerns.ClubStatus.UpdateConcern(stays, 1);
+    Player::Get(leaves).Concerns.ClubStatus.UpdateConcern(leaves, 2);
+    PlayerWishes::TellGravest();
     EXPECT_EQ(Player::GetPromiseManager(stays)->RequestList.size(), 1u);
     EXPECT_TRUE(Player::GetPromiseManager(leaves)->RequestList.empty());
 }
@@ -128,23 +135,28 @@ TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {
     EXPECT_FALSE(isUpset(tooGood));
 }
 
-TEST_F(Concerns, ReachTheManagerInOneLetterADayTheGravestFirst) {
-    const std::array players{Add(Own, PLAYER_POS_MC, 60), Add(Own, PLAYER_POS_MC, 80),
-                             Add(Own, PLAYER_POS_MC, 70)};
-    Player::Get(players[2]).Concerns.ClubResults.Concern = 3;
-    const auto& letters = Game::CurrentManagedClub().messages;
-    for (const int writer : {players[2], players[1]}) { // the unhappiest, then the best of the others
-        for (int id : players) {
-            if (letters.size() == 1 && id == players[2]) continue;
-            Player::GetStatus(id)->Concerns.ContractSquadStatusExtra.Reset();
-        }
-        const std::size_t before = letters.size();
-        ConcernChecks::RunForClub(ConcernType::SquadStatus, Own); // nobody has a place in the squad
-        ASSERT_EQ(letters.size(), before + 1);
-        EXPECT_EQ(letters.back().Player.PlayerId, writer);
-        for (int id : players) EXPECT_TRUE(Player::HasConcern(id));
-        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(1);
-    }
+TEST_F(Concerns, ReachTheManagerOneByOneTheGravestFirst) {
+    const int reserve = Add(Own, PLAYER_POS_MC, 60), star = Add(Own, PLAYER_POS_MC, 80),
+              benched = Add(Own, PLAYER_POS_MC, 70), poor = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcern& gameTime = Player::GetStatus(reserve)->Concerns.PlayerGameTime;
+    PlayerConcern& wage = Player::Get(poor).Concerns.ContractWage;
+    gameTime.UpdateConcern(reserve, 1);
+    Player::GetStatus(benched)->Concerns.PlayerGameTime.UpdateConcern(benched, 2);
+    Player::Get(star).Concerns.ClubStatus.UpdateConcern(star, 1);
+    wage.UpdateConcern(poor, 1);
+    const auto nextWriter = [&letters = Game::CurrentManagedClub().messages] {
+        letters.clear();
+        for (int day = 0; day < 2; ++day) PlayerWishes::TellGravest(); // he answers on the second one
+        if (letters.empty()) return 0;
+        EXPECT_EQ(letters.size(), 1u);
+        Messages::SelectResponse(letters.back().MessageID, ResponseEffectID::Concern_RefuseRequest);
+        return letters.back().Player.PlayerId;
+    };
+    EXPECT_EQ(nextWriter(), benched);
+    wage.UpdateConcern(poor, 0); // before it is his turn
+    for (int writer : {star, reserve, 0}) EXPECT_EQ(nextWriter(), writer);
+    gameTime.UpdateConcern(reserve, 2);
+    EXPECT_EQ(nextWriter(), reserve) << "it has grown worse";
 }
 
 TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
@@ -193,6 +205,7 @@ class Promises : public Concerns {
     Promises() {
         Player::Get(id).HiddenAttributes.Loyalty = 10;
         club.UpdateConcern(id, 1);
+        PlayerWishes::TellGravest();
         EXPECT_EQ(manager.RequestList.size(), 1u);
         const PlayerPromise request = manager.RequestList.at(0);
         PlayerConcernsPromiseManager::ConcernMessageAnswered(
@@ -214,8 +227,13 @@ TEST_F(Promises, ABrokenOneHurtsUntilItIsForgotten) {
     EXPECT_EQ(manager.Broken.GetMoraleEffect(id), -6);
     EXPECT_EQ(manager.Broken.GetReasonTextID(id), "concern-clubstatus-promisebroken");
 
+    manager.Process(id);
+    EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID,
+              MessageID::Concern_ClubStatus_BrokenPromise);
+
     club.Reset();
     club.UpdateConcern(id, 1);
+    PlayerWishes::TellGravest();
     EXPECT_TRUE(manager.RequestList.empty()) << "he no longer asks";
 
     Game::instance->CurrentDate = Game::instance->CurrentDate.addYears(1);

@@ -21,8 +21,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
-#include <ranges>
 
 namespace {
 
@@ -204,14 +202,6 @@ void CheckColourCode(PlayerData& player) {
     player.Concerns.ColourCode.UpdateConcern(player.PlayerId, static_cast<int>(mood) - 2);
 }
 
-// Of several the best player.
-std::vector<int> TheUnhappiestFirst(const std::vector<int>& squad) {
-    std::multimap<int, int> byMorale; // keeps the order of equal ones
-    for (int id : squad | std::views::reverse) byMorale.emplace(Player::GetMorale(id), id);
-    const auto players = byMorale | std::views::values;
-    return {players.begin(), players.end()};
-}
-
 // --- How he plays
 
 void CheckForm(const PlayerData& player, PlayerConcern& concern, float performance) {
@@ -357,8 +347,7 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     const PlayerSquad* squad = Club::GetPlayers(clubID);
     if (!squad) return;
     const bool ours = clubID == Game::GetCurrentUserClubID();
-    const std::vector<PlayerData*> players =
-        Player::GetAll(ours ? TheUnhappiestFirst(squad->players) : squad->players);
+    const std::vector<PlayerData*> players = Player::GetAll(squad->players);
     const auto forEach = [&](bool alsoLoaned, auto check) {
         for (PlayerData* player : players) {
             if (ours) ForgetTimeBeforeUser(*player);

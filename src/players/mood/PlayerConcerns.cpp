@@ -139,10 +139,9 @@ void PlayerConcern::UpdateConcern(int playerID, int newValue) {
     if (newValue < Row(Kind).min || newValue > Row(Kind).max || newValue == Concern) return;
     const int change = newValue - Concern;
     Concern = static_cast<std::int8_t>(newValue);
+    Told = std::min(Told, Concern);
     if (playerID == ConcernDiagnostics::loggedPlayer)
         Debug::Log(ConcernDiagnostics::Describe(*this, playerID, change));
-    if (change > 0 && Player::GetClubID(playerID) == Game::GetCurrentUserClubID())
-        PlayerConcernsPromiseManager::ConcernChanged(playerID, *this);
 }
 
 void PlayerConcern::IncreaseConcern(int playerID) {
@@ -159,7 +158,7 @@ void PlayerConcern::DecreaseHappiness(int playerID) {
 }
 
 void PlayerConcern::Reset() {
-    Concern = 0;
+    Concern = Told = 0;
     ConcernReason = Null;
 }
 

@@ -74,7 +74,8 @@ struct PlayerConcern {
     std::int8_t Concern = 0;
     ConcernReasonType ConcernReason = ConcernReasonType::Null; // ContractSquadStatusExtra only
     GameDaysElapsedShort LastLevelChange;                      // kinds that don't change every month
-    FIELDS(Kind, Concern, ConcernReason, LastLevelChange)
+    std::int8_t Told = 0;                                      // the level of which the user has heard
+    FIELDS(Kind, Concern, ConcernReason, LastLevelChange, Told)
 
     explicit PlayerConcern(ConcernKind kind) : Kind(kind) {}
 

@@ -25,8 +25,6 @@ struct ConcernsTrigger {
 
 class PlayerConcernsScheduler {
   public:
-    static constexpr int DaysOfPeace = 3; // before anybody complains to a new manager
-
     Dictionary<ConcernType, ConcernsTrigger> triggers = {
         // in the order in which they are processed
         {ConcernType::SquadStatus, {}},  {ConcernType::GameTime, {}},     {ConcernType::ClubStatus, {}},

@@ -1,7 +1,6 @@
 #include "players/mood/PlayerPromises.h"
 
 #include "game/Game.h"
-#include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -23,18 +22,6 @@ int ForgivesOneIn(const PlayerData& player) {
 }
 
 } // namespace
-
-void PlayerConcernsPromiseManager::ConcernChanged(int playerID, const PlayerConcern& concern) {
-    PlayerConcernsPromiseManager* manager = Player::GetPromiseManager(playerID);
-    if (!manager || manager->Broken.IsConcerned()) return;
-    if (!concern.IsConcerned()) return; // he was happy, and is still content
-    const ConcernType type = concern.GetConcernType();
-    if (std::ranges::any_of(manager->PromiseList, [&](const auto& p) { return p.GetConcernType() == type; }))
-        return;
-    if (Messages::HasRequestOfToday()) return; // one letter a day; the report on morale tells of the others
-    if (std::optional<PlayerPromise> request = PlayerPromise::CreateRequest(playerID, concern))
-        manager->RequestList.push_back(std::move(*request));
-}
 
 void PlayerConcernsPromiseManager::ConcernMessageAnswered(int playerID, const PlayerPromise& promise,
                                                           ResponseEffectID effect) {
@@ -77,6 +64,10 @@ void PlayerConcernsPromiseManager::SetResultForPromises(int playerID, ConcernTyp
             promise.Status = PlayerPromise::PlayerPromiseStatus::BrokenPromise;
     }
     CheckOnPromises(playerID, type);
+}
+
+bool PlayerConcernsPromiseManager::HasPromise(ConcernType type) const {
+    return std::ranges::count(PromiseList, type, &PlayerPromise::GetConcernType) > 0;
 }
 
 bool PlayerConcernsPromiseManager::HasPromiseGracePeriod(ConcernType type) const {

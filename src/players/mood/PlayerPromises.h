@@ -78,10 +78,10 @@ class PlayerConcernsPromiseManager {
     std::vector<PlayerPromise> BrokenPromiseList;
     FIELDS(Broken, RequestList, PromiseList, BrokenPromiseList)
 
-    static void ConcernChanged(int playerID, const PlayerConcern& concern);
     static void ConcernMessageAnswered(int playerID, const PlayerPromise& promise, ResponseEffectID effect);
     void CheckOnPromises(int playerID, ConcernType type); // those whose day has come
     void SetResultForPromises(int playerID, ConcernType type, bool hasConcern);
+    bool HasPromise(ConcernType type) const;
     bool HasPromiseGracePeriod(ConcernType type) const;
     ConcernReasonType GetBrokenReason() const;
     void Process(int playerID); // once a day

@@ -91,6 +91,8 @@ bool CanMakeRequest(PromiseKind kind, int playerID) {
     switch (kind) {
     case PromiseKind::Null:
         return false;
+    case PromiseKind::GameTime:
+        return !Player::IsInjured(playerID);
     case PromiseKind::ContractWage:
         return Player::WillPlayerRenewContract(playerID) && Player::CanExtendContract(playerID);
     case PromiseKind::TransferRequest:
