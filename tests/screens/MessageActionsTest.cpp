@@ -10,7 +10,11 @@ TEST_F(MessageActions, DecideNothingAboutAPlayerWhoHasLeft) {
     arrival.HighlightedResponse = ResponseEffectID::Media_Praise;
     arrival.Player.PlayerId = Add(Own, Constants::PLAYER_POS_GK, 80);
     EXPECT_TRUE(Leads(arrival, MessageButtonType::Select_Response));
-    EXPECT_TRUE(Leads(arrival, MessageButtonType::Move_To_First_Team));
+    for (const bool isInFirstTeam : {true, false}) {
+        Player::GetStatus(arrival.Player.PlayerId)->firstTeam = isInFirstTeam;
+        EXPECT_NE(Leads(arrival, MessageButtonType::Move_To_First_Team), isInFirstTeam);
+        EXPECT_EQ(Leads(arrival, MessageButtonType::Move_To_Reserves), isInFirstTeam);
+    }
     EXPECT_TRUE(Leads(arrival, MessageButtonType::Set_Squad_Number));
     arrival.Player.PlayerId = Add(Opponent, Constants::PLAYER_POS_GK, 80);
     EXPECT_FALSE(Leads(arrival, MessageButtonType::Select_Response));

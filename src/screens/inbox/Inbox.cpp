@@ -28,7 +28,7 @@ class Inbox : public Screen {
         if (!Game::GetCurrentUserClub()) return;
         const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
         const bool isOpen = UI::g_currentscreen == id; // and not only ready beside another page
-        const int* asked = options.get<int>();
+        const int* asked = UI::GoingBack() ? nullptr : options.get<int>(); // he may have opened others since
         if (asked && Messages::Find(*asked)) {
             current = *asked;
         } else if (current < 0 || (isOpen && IsEntered())) {

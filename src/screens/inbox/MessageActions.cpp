@@ -103,9 +103,16 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
      [](const Message& m) { UI::ChangeScreen(END_OF_SEASON_SCREEN, m.Club.SeasonID); }},
     {Continental_Comp_Screen,
      [](const Message& m) { UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, m.Club.CompetitionID); }},
-    {Move_To_First_Team, [](const Message& m) { Player::MoveToFirstTeamNewPlayer(m.Player.PlayerId); }},
+    {Move_To_First_Team,
+     [](const Message& m) {
+         Player::MoveToFirstTeamNewPlayer(m.Player.PlayerId);
+         UI::RefreshScreen();
+     }},
     {Move_To_Reserves,
-     [](const Message& m) { Player::MoveToReserveTeamNewPlayer(m.Player.PlayerId, true, 0); }},
+     [](const Message& m) {
+         Player::MoveToReserveTeamNewPlayer(m.Player.PlayerId, true, 0);
+         UI::RefreshScreen();
+     }},
     {Buy_Now, [](const Message& m) { Player::SignPlayer(m.Player.PlayerId, false); }},
     {Set_Squad_Number, chooseNumber},
     {Show_Next_Match_Preview, openOpponent},
@@ -171,7 +178,9 @@ bool Leads(const Message& message, MessageButtonType type) {
         return match && match->isPlayed;
     }
     case Move_To_First_Team:
+        return IsAtClub(message.Player.PlayerId) && !Player::GetFirstTeam(message.Player.PlayerId);
     case Move_To_Reserves:
+        return IsAtClub(message.Player.PlayerId) && Player::GetFirstTeam(message.Player.PlayerId);
     case Set_Squad_Number:
         return IsAtClub(message.Player.PlayerId);
     case Continental_Comp_Screen:

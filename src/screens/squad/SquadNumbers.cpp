@@ -40,10 +40,11 @@ class SquadNumberModal {
             change([this] { numbers.UndoChanges(); });
         });
         dialog["Submit"].text(GetText("submit")).onClick([this, whenGiven] {
+            const auto goOn = whenGiven; // the dialog takes its own with it
             numbers.Submit();
-            whenGiven();
             ModalController::CloseModal();
             UI::RefreshScreen();
+            goOn();
         });
         draw();
     }
@@ -131,5 +132,5 @@ void ModalController::ShowSquadNumberModalForNextMatch() {
     for (int id : Game::CurrentManagedClub().currentTactics.lineUp) {
         if (id != 0 && Player::GetSquadNo(id) == 0) lineup.push_back(id);
     }
-    ShowSquadNumberModal(0, std::move(lineup));
+    ShowSquadNumberModal(0, std::move(lineup), UI::ContinueButtonClick); // he had already pressed it
 }
