@@ -178,6 +178,30 @@ TEST_F(PlayerDialogs, WhoeverWaitsForAReportReadsHowLongAndWhatItCostsAtOnce) {
     }
 }
 
+TEST_F(PlayerDialogs, WhatAScoutFindsOutIsKnownOnEveryPage) {
+    SignIn(R"({"Credits": 100})");
+    const int other = Club::GetPlayers(driver::StrongestClub("ESP"))->players.front();
+    ASSERT_TRUE(TheGame().g_scouting->CreateScoutPlayerReport(other));
+    ModalController::ShowPlayerProfileModal(other);
+    const auto firstAttribute = [] {
+        Modals()["PlayerProfile/Tabs"].choose(1);
+        return Modals()["PlayerProfile/Pages/PlayerAttributes/Technical/0/Value"].text();
+    };
+    EXPECT_EQ(firstAttribute(), "??");
+    Modals()["PlayerProfile/Tabs"].choose(4);
+    ASSERT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Way/Button"].click());
+    ASSERT_TRUE(Modals()["Confirm/ConfirmBtn"].click());
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Full"].shown());
+    EXPECT_NE(firstAttribute(), "??");
+
+    ModalController::CloseAllModals();
+    TheGame().g_scouting->PlayersScouted[player]; // before he signed for us
+    ModalController::ShowPlayerProfileModal(player);
+    Modals()["PlayerProfile/Tabs"].choose(4);
+    EXPECT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Full"].shown());
+}
+
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {
     const DateTime today = TheGame().CurrentDate;
     ModalController::ShowPlayerRestModal(player);

@@ -176,7 +176,9 @@ void drawWait(ui::Element& panel, int playerID, const ScoutSearch& search) {
         .onClick([page = panel.parent()->handle(), playerID, searchId = search.searchid, credits] {
             ModalController::AskForCredits(GetText("scout-report"), credits, GetText("finish"), [=] {
                 Game::instance->g_scouting->BuyFinishReport(searchId, credits, [page, playerID] {
-                    if (page) DrawPlayerReport(*page.get(), playerID);
+                    if (!page) return;
+                    ModalController::CloseModal(); // his other pages know more now, too
+                    ShowPlayerPage(playerID, ProfilePage::Report);
                 });
             });
         });
@@ -231,8 +233,8 @@ void drawCoachRequest(ui::Element& panel, int playerID) {
 void DrawPlayerReport(ui::Element& page, int playerID) {
     const Scouting& scouting = *Game::instance->g_scouting;
     const bool isOurs = IsOurs(playerID);
-    const bool isKnown = isOurs ? CoachReports::Find(playerID) && !CoachReports::IsReportInProgress(playerID)
-                                : scouting.PlayersScouted.contains(playerID);
+    const bool hasCoachReport = CoachReports::Find(playerID) && !CoachReports::IsReportInProgress(playerID);
+    const bool isKnown = scouting.PlayersScouted.contains(playerID) || (isOurs && hasCoachReport);
     page["Full"].shown(isKnown);
     ui::Element& way = page["Way"].shown(!isKnown);
     if (isKnown) return drawReport(page["Full"], playerID);
