@@ -131,14 +131,18 @@ class ScoutSearchModal {
     }
 
     void toggle(std::vector<int>& chosen, int one, int most) {
+        const bool wasForKeepers = isForKeepers();
         if (most == 1 && !std::ranges::count(chosen, one)) chosen.clear(); // the new choice takes its place
         if (!Toggle(chosen, one, most)) return UI::ShowToast(GetText("selected-max-number"));
+        if (isForKeepers() != wasForKeepers) wanted.attributes.clear(); // theirs are others
         if (&chosen == &wanted.country) {
             wanted.league = 0;
             if (isForFreeAgents()) wanted.transferStatus = TransferStatusScoutTypes::ANY;
         }
         draw();
     }
+
+    bool isForKeepers() const { return wanted.PositionMask() == PLAYER_POS_GK; }
 
     // They play in no country: whoever asks for one doesn't ask for the other.
     bool isForFreeAgents() const { return wanted.transferStatus == TransferStatusScoutTypes::FREE_AGENT; }
@@ -277,7 +281,7 @@ class ScoutSearchModal {
     }
 
     void drawAttribute() {
-        const bool isKeeper = wanted.PositionMask() == PLAYER_POS_GK;
+        const bool isKeeper = isForKeepers();
         std::vector<int> attributes = Attributes::GetTechnicalAttributesDisplayOrder(isKeeper);
         for (const auto& more : {Attributes::GetPhysicalAttributesDisplayOrder(isKeeper),
                                  Attributes::GetMentalAttributesDisplayOrder(isKeeper)})
