@@ -45,30 +45,30 @@ Item {
                 Item {
                     anchors.fill: parent
                     visible: here.at("Search").shown
-                    Column {
-                        width: parent.width
-                        Repeater {
-                            model: here.at("Search/Facts").rows
-                            Item {
-                                width: slot.width - 2 * Theme.padding
-                                height: index < 4 ? Math.max(42, value.implicitHeight) : 0 // what there is room for
-                                visible: height > 0
-                                Label { id: about; height: 42; path: "Label"; kind: "caption"; tone: Theme.muted }
-                                Label {
-                                    id: value
-                                    anchors { left: about.right; leftMargin: 14; right: parent.right }
-                                    height: parent.height
-                                    path: "Value"
-                                    kind: "caption"
-                                    minimumPixelSize: 19 // many positions
-                                    horizontalAlignment: Theme.end
-                                    wrapMode: Text.Wrap
-                                    maximumLineCount: 2
-                                }
+                    List {
+                        id: facts
+                        anchors { left: parent.left; right: parent.right; rightMargin: -20; top: parent.top; bottom: way.top }
+                        path: "Search/Facts"
+                        spacing: 0
+                        delegate: Item {
+                            width: facts.width - 20 // beside the mark
+                            height: Math.max(40, value.implicitHeight)
+                            Label { id: about; height: 40; path: "Label"; kind: "caption"; tone: Theme.muted }
+                            Label {
+                                id: value
+                                anchors { left: about.right; leftMargin: 14; right: parent.right }
+                                height: parent.height
+                                path: "Value"
+                                kind: "caption"
+                                minimumPixelSize: 19 // many positions
+                                horizontalAlignment: Theme.end
+                                wrapMode: Text.Wrap
+                                maximumLineCount: 2
                             }
                         }
                     }
                     Column {
+                        id: way
                         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                         spacing: 10
                         Label { width: parent.width; path: "Search/Back"; kind: "small" }
