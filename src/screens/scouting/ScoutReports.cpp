@@ -43,7 +43,8 @@ std::vector<Found> allFound() {
     for (const ScoutSearch& report : Game::instance->g_scouting->ScoutingSearch | std::views::reverse) {
         if (!report.IsReport()) continue;
         for (const ScoutSearchPlayer& player : report.results) {
-            if (!player.deleted && Player::GetClubID(player.playerid) != Game::GetCurrentUserClubID())
+            if (!player.deleted && !Player::IsRetired(player.playerid)
+                && Player::GetClubID(player.playerid) != Game::GetCurrentUserClubID())
                 all.push_back({&report, &player});
         }
     }
