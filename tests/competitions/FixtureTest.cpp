@@ -16,6 +16,7 @@
 #include "world/StadiumData.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace Constants;
 
@@ -126,6 +127,20 @@ TEST_F(Match, NobodySitsInAStandThatIsRebuilt) {
         Fixture::PreFixture(row.Fixture, row.Date);
         EXPECT_LE(row.Fixture->attendance, open);
     }
+}
+
+TEST_F(Match, HasGoalsFromTheFirstMinuteToTheNinetieth) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    Fixture::PreFixture(match, match->Time);
+    std::set<int> minutes; // as reports tell them
+    for (int seed = 0; seed < 400; ++seed) {
+        match->isPlayed = false;
+        TheGame().Random.SetSeed(seed);
+        EngineQuick::PlayFixture(match, match->Time);
+        for (const MatchReportEvent& event : MatchReportData(*match).events) minutes.insert(event.minute);
+    }
+    EXPECT_EQ(*minutes.begin(), 1);
+    EXPECT_EQ(*minutes.rbegin(), 90);
 }
 
 TEST_F(Match, ComesOutTheSameFromTheSameSeed) {

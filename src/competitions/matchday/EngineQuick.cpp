@@ -97,7 +97,7 @@ class QuickMatch {
     std::array<Side, 2> sides;
     int averageSkill;
     bool bigWin = false;
-    std::array<bool, EQ_MAX_EVENTS> taken{}; // minutes in which something has happened
+    std::array<bool, EQ_MAX_EVENTS> taken{}; // minutes, from 0, in which something has happened
 
     Side SideOf(int index) const {
         return {Game::instance->matchInHand->g_tm[index], Game::instance->matchInHand->g_eq_tmstats[index],
@@ -157,8 +157,8 @@ class QuickMatch {
         while (taken[minute]) minute = Draw() % count + first;
         return minute;
     }
-    int Happens(int first = 1, int count = CONST_NUM_MINUTES_PER_MATCH) {
-        const int minute = FreeMinute(first, count);
+    int Happens() {
+        const int minute = FreeMinute(0, CONST_NUM_MINUTES_PER_MATCH);
         taken[minute] = true;
         return minute;
     }
@@ -176,7 +176,7 @@ class QuickMatch {
 
     // False when nobody is left who could come on.
     bool Substitute(Side& side) {
-        const int minute = FreeMinute(30, 51);
+        const int minute = FreeMinute(29, 51);
         int off = Draw() % (Starters - 1) + 1;
         while (!side.PlaysOn(off)) off = Draw() % (Starters - 1) + 1;
         const int on = ChooseSubstitute(side, side.position(off));
@@ -217,7 +217,7 @@ class QuickMatch {
     }
 
     void Book(Side& side) {
-        const int minute = FreeMinute(1, CONST_NUM_MINUTES_PER_MATCH);
+        const int minute = FreeMinute(0, CONST_NUM_MINUTES_PER_MATCH);
         const int slot = OutfielderOnPitch(side, minute);
         if (side.stats.red[slot] || (side.stats.yellow[slot] && !side.PlaysOn(slot))) return;
         taken[minute] = true;
@@ -332,7 +332,7 @@ class QuickMatch {
 
     int Rate(const Side& side, int slot) const {
         const EngineQuick_TmStats& stats = side.stats;
-        if (stats.timestart[slot] == -1 || stats.timefinnish[slot] < 1) return 0;
+        if (stats.timestart[slot] == -1) return 0;
         const int better = side.rating(slot) - averageSkill;
         RNG& random = Game::instance->Random;
         int rating = better >= 2    ? random.GetRand(7, 8)
