@@ -179,7 +179,7 @@ const CustomFormation* CustomFormationController::FindInMatch(int formationID) {
 }
 
 int CustomFormationController::GetLasting(int formationID) {
-    if (formationID < CustomFormationIDSoftSave) return formationID;
+    if (formationID < FormationData::NumBuiltIn) return formationID;
     const auto shape = FormationData::GetFormation(formationID);
     const auto distance = [&](int id) {
         const auto known = FormationData::GetFormation(id);

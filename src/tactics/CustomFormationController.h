@@ -27,6 +27,6 @@ void LoadCustomFormation(int formationID);
 
 void BeginMatch();                                   // no shape has been tried in it
 const CustomFormation* FindInMatch(int formationID); // null for none
-// The built-in one that comes nearest to a shape that he only tries out, for whoever keeps it longer
+// The built-in one that comes nearest to a shape of his own, for whoever keeps it longer than he may
 int GetLasting(int formationID);
 } // namespace CustomFormationController

@@ -13,6 +13,7 @@
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "tactics/CustomFormationController.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
 
@@ -46,7 +47,7 @@ struct Side {
     Side(const Team& team, EngineQuick_TmStats& stats, FixtureClub& sheet)
         : team(team), stats(stats), sheet(sheet) {
         stats.Initialise();
-        sheet.formationId = team.formationid;
+        sheet.formationId = static_cast<byte>(CustomFormationController::GetLasting(team.formationid));
         for (int slot = 0; slot < Starters; ++slot) {
             skill += rating(slot);
             if (player(slot) == 0) stats.timestart[slot] = stats.timefinnish[slot] = -1;
