@@ -33,7 +33,7 @@ Colour Helpers::GetColourForOutterPlayerRating(float rating) {
     return HexToColour(rating > 90 ? "B28104" : "000000");
 }
 
-Colour Helpers::getColourForText(int rating) {
+Colour Helpers::getColourForText(float rating) {
     return rating <= 4   ? Colour{1, 0, 0}
            : rating <= 6 ? Colour{1, 0.44f, 0}
            : rating <= 8 ? Colour{0.63f, 0.81f, 0}

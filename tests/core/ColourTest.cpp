@@ -50,6 +50,8 @@ TEST(RatingColours, ChangeAtTheirLimits) {
          {Band{0.39f, "9C0003"}, {0.4f, "9C6100"}, {0.7f, "9C6100"}, {0.71f, "009C01"}}) {
         EXPECT_EQ(Helpers::GetProgressBarFillColour(share), HexToColour(hex)) << share;
     }
+    for (const float mark : {4.0f, 6.0f, 8.0f})
+        EXPECT_NE(Helpers::getColourForText(mark), Helpers::getColourForText(mark + 0.1f)) << mark;
 }
 
 TEST(RatingColours, TextStandsOutOnAClubsColour) {

@@ -133,7 +133,7 @@ void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
                                                              : "");
     const float performance = figures.performance < 0 ? 6 : figures.performance;
     player["Rating"].text(hasPlayed ? Translation::Decimals(performance, 1) : "-");
-    if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(static_cast<int>(performance)));
+    if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(performance));
     player["Fitness"].text(Translation::Percent(fitness)).value(fitness / 100.0);
 }
 
