@@ -416,6 +416,24 @@ TEST(Passes, LeaveOutWhoStandsClearlyOffside) {
     EXPECT_EQ(playedPast(3), std::pair(false, false));
 }
 
+TEST(Passes, GoIntoTheOtherGoalButNeverIntoTheOwn) {
+    const auto passedTowards = [](float goal) { // 1 the other one, -1 his own; nobody stands in the way
+        TestMatch test(1);
+        test.playTo(60);
+        test.match.simTime = test.match.time;
+        test.clearPitch();
+        cPlayer& passer = test.player(HOME, 6);
+        const float towards = goal * static_cast<float>(passer.team.goalDirection);
+        test.place(passer, {40 * towards, 0, 0});
+        test.giveBall(passer);
+        const v3d target{58 * towards, 0, 0};
+        return passer.pass({{key::passPos, target}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}})
+            .engineState;
+    };
+    EXPECT_EQ(passedTowards(1), engineStates::GOAL);
+    EXPECT_NE(passedTowards(-1), engineStates::GOAL);
+}
+
 TEST(Squad, RefusesWhatTheRulesForbid) {
     TestMatch test(1);
     cSquad& squad = test.match.squad(HOME);

@@ -229,7 +229,7 @@ cPlayer::DeadBall cPlayer::createDeadBallEngineStateInfo(const cCollisionInfo& c
                                        cPlayerID{match.prevPlayerOnBall, match.prevTeamInPlay}};
     const bool rebound = match.engineState == KEEPER_MAKING_SAVE || match.engineState == HITTING_POST;
     if (rebound) onBall = match.engineStateInfo.get(key::players, onBall);
-    const cTeam& defending = match.team(match.whoseGoal(collision.pPos.x > 0));
+    const cTeam& defending = match.team(otherTeam(match.whoseGoal(collision.pPos.x > 0)));
     return {state, Info{{key::type, "deadBall"},
                         {key::pVel, collision.pVel},
                         {key::pPos, collision.pPos},

@@ -212,7 +212,7 @@ class Chase {
     bool turnsFromOwnGoal(const cCollisionInfo& collision) {
         const bool goal = collision.hitBoundary && collision.boundaryInfo.line == cCollisionInfo::GOAL;
         if (!goal || kicker.isKeeper()
-            || match.whoseGoal(collision.boundaryInfo.side) != kicker.team.homeAway) {
+            || match.whoseGoal(collision.boundaryInfo.side) == kicker.team.homeAway) {
             return false;
         }
         flight = kicker.calcFreeBall({0, 4, 0}, meConst::BALL_GRAVITY);
@@ -231,7 +231,8 @@ class Chase {
     }
 
     std::optional<cPlayResult> savedOnTheLine(const cCollisionInfo& collision) {
-        cPlayer* keeper = match.team(match.whoseGoal(collision.boundaryInfo.side)).teamPos.find(1);
+        const Side attacking = match.whoseGoal(collision.boundaryInfo.side);
+        cPlayer* keeper = match.team(otherTeam(attacking)).teamPos.find(1);
         const float time = collision.t - 0.005f;
         if (!keeper || keeper->isIndependent(0) || !keeper->interceptPoint(collision.pPos, time, 0.5f, 0))
             return {};

@@ -196,7 +196,7 @@ class cMatch : public MatchWorld {
     static std::string_view getCorner(const v3d& pos); // "topLeft", "topRight", "bottomLeft" or "bottomRight"
     std::string_view getFreeKickType(const v3d& pos, const cPlayer& taker, int kickDirection) const;
     v3d getKickerPos(const v3d& kickPos, int goalDirection, const cPlayer& taker, float maxRunLength);
-    Side whoseGoal(int end) const; // who defends the line at that end
+    Side whoseGoal(int end) const; // who attacks it at that end
 
     // LooseBalls.cpp: nobody has it
     cPlayResult processFreeBall();
