@@ -475,6 +475,14 @@ TEST(Squad, KnowsWhoMakesRoomForWhom) {
     EXPECT_EQ(subs.on, (std::vector{15, 13}));
 }
 
+TEST(Figures, TellWhoHadTheBallInTheLastFiveMinutes) {
+    TestMatch test(1);
+    for (int second = 0; second < 900; ++second)
+        test.match.matchStats.updatePossession(second % 300 < 60 ? AWAY : HOME, 1,
+                                               static_cast<float>(second));
+    EXPECT_NEAR(test.match.possessionShare(), 0.8f, 0.01f);
+}
+
 TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
     TestMatch test(1);
     cMatchStats& stats = test.match.matchStats;

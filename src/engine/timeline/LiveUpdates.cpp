@@ -153,7 +153,7 @@ void cMatch::rateSides(const cState& state) {
         const float length = state.nextStateTime - state.time;
         const bool isAhead =
             ball.getPositionAbs(state.time).x * static_cast<float>(state.teams[inPlay].goalDirection) > 0;
-        matchStats.updatePossession(inPlay, isAhead ? 2 * length : length);
+        matchStats.updatePossession(inPlay, isAhead ? 2 * length : length, state.time);
     }
     for (const Side side : bothSides) {
         for (const auto& [number, player] : team(side).players)

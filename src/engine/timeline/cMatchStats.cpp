@@ -117,8 +117,8 @@ void cMatchStats::registerEvent(Side side, int playerNum, std::string_view type)
 }
 
 // The root widens a small lead: people notice possession more than it is.
-void cMatchStats::updatePossession(Side side, float timeOnBall) {
-    constexpr std::size_t spellsKept = 15;
+void cMatchStats::updatePossession(Side side, float timeOnBall, float time) {
+    constexpr float fiveMinutes = 300;
     cTeamStats& own = teams[side];
     cTeamStats& other = teams[otherTeam(side)];
     own.realPoss += timeOnBall;
@@ -128,8 +128,8 @@ void cMatchStats::updatePossession(Side side, float timeOnBall) {
         own.poss = 1 + shown;
         other.poss = 1 - shown;
     }
-    domination.push_back({side, timeOnBall});
-    if (domination.size() > spellsKept) domination.erase(domination.begin());
+    domination.push_back({side, timeOnBall, time});
+    std::erase_if(domination, [&](const cDomination& spell) { return spell.began < time - fiveMinutes; });
     hasChanges = true;
 }
 

@@ -41,7 +41,8 @@ struct cInjInfo {
 };
 struct cDomination { // a spell of possession
     Side homeAway;
-    float time;
+    float time; // in seconds, double in the opponent's half
+    float began;
 };
 
 struct cPlayerStats {
@@ -101,7 +102,7 @@ enum class TimingEvent { KO = 1, HT, FT, ETKO, ETHT, ETFT };
 class cMatchStats {
   public:
     std::array<cTeamStats, 2> teams;
-    std::vector<cDomination> domination;       // the last 15 spells, oldest first
+    std::vector<cDomination> domination;       // the spells of the last five minutes, oldest first
     Dictionary<int, TimingEvent> timingEvents; // by second of the match clock
     bool hasChanges = true;                    // whoever shows them clears it
 
@@ -118,7 +119,7 @@ class cMatchStats {
     // "offside", "save"
     void registerEvent(Side side, int playerNum, std::string_view type);
 
-    void updatePossession(Side side, float timeOnBall);
+    void updatePossession(Side side, float timeOnBall, float time);
     void updateFitness(Side side, int playerNum, float fitness);
     void updatePerf(Side side, int playerNum, float rating);
     void updateShootout(std::array<Side, 2> order, std::array<int, 2> score);
