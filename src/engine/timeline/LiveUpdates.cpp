@@ -100,7 +100,9 @@ void cMatch::reachPlay(const cState& state) {
     const Info& info = now.engineStateInfo;
     std::string_view label;
     if (state.prevAction == actions::SHOOT && info)
-        label = info.get(key::shotBlocked) ? "shotBlocked" : info.get(key::shotOnTarget) ? "shotot" : "shot";
+        label = info.get(key::shotBlocked)                                         ? "shotBlocked"
+                : info.get(key::shotOnTarget) || engineState == KEEPER_MAKING_SAVE ? "shotot"
+                                                                                   : "shot";
     else if (state.prevIsPass)
         label = before.teamInPlay == now.teamInPlay && isHeld(now) ? "cpass" : "pass";
     if (!label.empty()) matchStats.registerEvent(before.teamInPlay, before.playerOnBall, label);
