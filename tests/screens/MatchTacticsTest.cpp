@@ -1,6 +1,7 @@
 // What becomes of a change that the person has ordered, when the match goes another way
 #include "screens/matchday/live/MatchTactics.h"
 
+#include "competitions/FixtureTable.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "game/UI.h"
 #include "matchview/TestLiveMatch.h"
@@ -19,6 +20,10 @@ class MatchTacticsTest : public SmallWorld, public MatchWatcher {
     static constexpr float frame = 1 / 30.0f;
     ui::Element& bar = ui::stage()["Match/Tactics"];
 
+    MatchTacticsTest() {
+        Game::instance->matchInHand->g_matchday_nextfix =
+            Game::instance->g_fixtures->Add({.clubId = {Own, Opponent}});
+    }
     ~MatchTacticsTest() override {
         tactics.reset();
         live.reset();
@@ -61,6 +66,21 @@ TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
     while (live->ClockMinute() < 30) live->Frame(frame);
     EXPECT_TRUE(live->match->matchStats.teams[HOME].sub.empty());
     EXPECT_FALSE(TacticsController::TacticsPending);
+}
+
+TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {
+    constexpr int one = 13, other = 15;
+    Begin(1);
+    while (!live->tacticsAllowed) live->Frame(frame);
+    Order(one, other);
+    int stops = 0;
+    while (live->ClockMinute() < 30) {
+        live->Frame(frame);
+        stops += live->match->engineState == engineStates::TACTICS_PREPARE;
+    }
+    EXPECT_EQ(stops, 0);
+    EXPECT_FALSE(TacticsController::TacticsPending);
+    EXPECT_EQ(TacticsController::GetInstance().GetPlayer(one), players[other]);
 }
 
 // He can't leave the pitch, and an order that says so would be refused for the rest of the match.

@@ -151,7 +151,7 @@ void ChangesOfSide::finish() {
     const Side first = info.get(key::doneTeam, side.homeAway);
     if (first == other || !squad.hasPendingInstructions()) return resumePlay();
     const cSquad::cPendingRes changes = squad.testPendingInstructions();
-    if (!changes.success) {
+    if (!changes.success || !changes.concernsPlay()) {
         if (squad.isAI) squad.clearPendingChanges();
         return resumePlay();
     }
@@ -167,10 +167,7 @@ void ChangesOfSide::finish() {
                 {key::preInstEsi, info.get(key::preInstEsi)},
                 {key::lineUp, std::vector<int>(starters, starters + cSquad::numStart)}};
     nextInfo.set(key::instChanges, changes.instChanges);
-    nextState = !changes.subs.off.empty()    ? SUB_START
-                : !changes.swaps.off.empty() ? SWAP_START
-                : changes.instChanges >= 0   ? INST_START
-                                             : TACTICS_FAIL;
+    nextState = !changes.subs.off.empty() ? SUB_START : !changes.swaps.off.empty() ? SWAP_START : INST_START;
 }
 
 void ChangesOfSide::act() {

@@ -64,10 +64,11 @@ cSquad::cChanges cSquad::doPendingInstructions(float t) {
 // Both parts of one request share an entry.
 cTactics& cSquad::createTimelineData(float t) {
     const cTactics* before = getPrevTimelineEntry(t);
-    if (before && before->time == t) return timeline[before - timeline.data()];
-    cTactics entry = before ? *before : timeline.front();
+    const auto place = timeline.begin() + (before ? before - timeline.data() : 0);
+    if (before && before->time == t) return *place;
+    cTactics entry = *place;
     entry.time = t;
-    return timeline.emplace_back(entry);
+    return *timeline.insert(place + 1, entry);
 }
 
 void cSquad::clearFutureTimeline(float t) {

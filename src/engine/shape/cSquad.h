@@ -66,6 +66,9 @@ class cSquad {
         std::array<int, 18> lineUp{}; // the other way round: the slot for each position
         int instChanges = -1;         // the new formation; negative for none
         bool hasChanges = false;
+
+        // The order of the bench alone concerns nobody on the pitch.
+        bool concernsPlay() const { return !subs.off.empty() || !swaps.off.empty() || instChanges >= 0; }
     };
 
     const Side homeAway;

@@ -33,7 +33,10 @@ cTactics cMatch::getTeamTactics(Side side, bool ignorePending) const {
 }
 
 cSquad::cChanges cMatch::setTeamTactics(const cTactics& tactics, Side side) {
-    return squad(side == NO_SIDE ? managedTeam : side).requestChanges(tactics, liveMatchTime, false);
+    cSquad& changing = squad(side == NO_SIDE ? managedTeam : side);
+    const cSquad::cChanges result = changing.requestChanges(tactics, liveMatchTime, false);
+    if (!changing.testPendingInstructions().concernsPlay()) changing.doPendingInstructions(liveMatchTime);
+    return result;
 }
 
 void cMatch::triggerInstructionState() {
@@ -42,7 +45,7 @@ void cMatch::triggerInstructionState() {
     for (const Side side : bothSides) {
         if (!squad(side).hasPendingInstructions()) continue;
         changes[side] = squad(side).testPendingInstructions();
-        if (changes[side].success && changes[side].hasChanges)
+        if (changes[side].success && changes[side].concernsPlay())
             candidates.push_back(side);
         else
             squad(side).clearPendingChanges();
@@ -78,7 +81,7 @@ void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
     engineStateInfo = nextEngineStateInfo;
     engineState = TACTICS_PREPARE;
     const bool movesPlayers = !changes.subs.off.empty() || !changes.swaps.off.empty();
-    nextEngineState = movesPlayers ? SUB_START : changes.instChanges < 0 ? TACTICS_FAIL : INST_START;
+    nextEngineState = movesPlayers ? SUB_START : INST_START;
     nextStateTime = time + preparation;
     nextTeamInPlay = teamInPlay;
     nextPlayerOnBall = playerOnBall;

@@ -527,8 +527,8 @@ void LiveMatch::closeTactics() {
 }
 
 void LiveMatch::ConfirmTactics(const cTactics* changes) {
-    if (changes) match->setTeamTactics(*changes, UserSide());
     playAgain();
+    if (changes) match->setTeamTactics(*changes, UserSide());
     closeTactics();
 }
 
