@@ -83,6 +83,17 @@ TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {
     EXPECT_EQ(TacticsController::GetInstance().GetPlayer(one), players[other]);
 }
 
+TEST_F(MatchTacticsTest, VisitorsInTheirSecondShirtsAreShownInThem) {
+    auto& clubs = Game::instance->g_ClubData;
+    clubs.at(Own).HomeColour1 = clubs.at(Opponent).HomeColour1 = "C8102E";
+    clubs.at(Own).AwayColour1 = "FFFFFF";
+    Game::instance->matchInHand->g_matchday_nextfix->clubId = {Opponent, Own};
+    Begin(1);
+    while (!live->tacticsAllowed) live->Frame(frame);
+    live->OpenTactics();
+    EXPECT_EQ(ui::stage()["Screens/Tactics/Tactics/Players/9/Player/Shirt"].colour(), HexToColour("FFFFFF"));
+}
+
 // He can't leave the pitch, and an order that says so would be refused for the rest of the match.
 TEST_F(MatchTacticsTest, WhoIsSentOffBeforeHisSubstitutionKeepsNobodyElseFromBeingReplaced) {
     constexpr int midfielder = 7, hisSubstitute = 13, striker = 8, anotherStriker = 14; // places

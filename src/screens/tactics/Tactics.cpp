@@ -2,6 +2,7 @@
 // are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
 // While it is in the air every place tells how its player would do there.
 #include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
@@ -19,6 +20,7 @@
 #include "tactics/TacticsController.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/MatchLineup.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <algorithm>
@@ -183,7 +185,7 @@ class TacticsScreen : public Screen {
         }
         if (player) {
             fillFacts(card["Player"], player);
-            Helpers::SetShirt(card["Player/Shirt"], player);
+            dress(card["Player/Shirt"], player);
             drawMarks(card["Player/Marks"], player);
         } else {
             card["Empty"].text(GetText("empty"));
@@ -199,6 +201,13 @@ class TacticsScreen : public Screen {
         } else {
             card.onDrag([this, place](const ui::Drag& drag) { follow(place, drag); });
         }
+    }
+
+    static void dress(ui::Element& shirt, int player) {
+        if (!TacticsController::IsMatchTactics) return Helpers::SetShirt(shirt, player);
+        const Fixture& match = *Game::instance->matchInHand->g_matchday_nextfix;
+        const bool isVisitor = match.homeClubId() != Game::CurrentManagedClubId();
+        Helpers::SetMatchShirt(shirt, player, FixtureKitHelper(match), isVisitor);
     }
 
     // On the pitch a card tells of its slot, elsewhere of its player.
@@ -239,7 +248,7 @@ class TacticsScreen : public Screen {
         ui::Element& performance = facts["Performance"].shown(inMatch && match.Performance >= 0);
         if (performance.shown())
             performance.text(Translation::Decimals(match.Performance, 1))
-                .colour(Helpers::getColourForText(static_cast<int>(match.Performance)));
+                .colour(Helpers::getColourForText(match.Performance));
         facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
     }
 

@@ -15,8 +15,6 @@ constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
 void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withPosition) {
     place.shown(player != 0);
     if (player == 0) return;
-    const bool keeper = Player::GetPosition(player, true) & Constants::PLAYER_POS_GK;
-    const ClubKitStyle style = keeper ? ClubKitStyle::Block : side.kits.Style(side.side);
     place["Name"].text(Player::GetSurname(player, true));
     place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
     place["Position"].text(withPosition ? Helpers::GetPlayerPositionString(Player::GetPosition(player, true))
@@ -24,8 +22,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();
-    Helpers::SetShirt(place["Shirt"], keeper ? side.kits.Keeper(side.side) : side.kits.First(side.side),
-                      side.kits.Second(side.side), static_cast<int>(style));
+    Helpers::SetMatchShirt(place["Shirt"], player, side.kits, side.side);
 }
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on
@@ -41,6 +38,13 @@ ui::Point placeOf(FormationPosData cell, const MatchSide& side, bool wholePitch)
 }
 
 } // namespace
+
+void Helpers::SetMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side) {
+    const bool keeper = Player::GetPosition(playerID, true) & Constants::PLAYER_POS_GK;
+    const ClubKitStyle style = keeper ? ClubKitStyle::Block : kits.Style(side);
+    SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Second(side),
+             static_cast<int>(style));
+}
 
 void Helpers::SetMatchLineup(ui::Element& team, const MatchSide& side, bool wholePitch) {
     const std::span<const FormationPosData> formation = FormationData::GetFormation(side.formationID);
