@@ -10,9 +10,10 @@ Item {
         width: 150
         height: 106
         Rectangle {
-            anchors { right: parent.right; rightMargin: 6 }
+            x: 2
+            y: 28
             width: 56
-            height: 38
+            height: 34
             radius: 9
             color: Theme.background
             Label {
@@ -21,9 +22,10 @@ Item {
             }
         }
         Row {
-            x: 8
-            Picture { width: 32; height: 32; path: "Form/Card" }
-            Picture { width: 32; height: 32; path: "Form/Change" }
+            anchors.right: parent.right
+            y: 38
+            Picture { width: 28; height: 28; path: "Form/Card" }
+            Picture { width: 28; height: 28; path: "Form/Change" }
         }
         Progress {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }

@@ -4,8 +4,10 @@
 #include "engine/timeline/cMatch.h"
 #include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
+#include "players/Player.h"
 #include "screens/matchday/live/MatchOverview.h"
 #include "ui/parts/MatchLineup.h"
+#include "ui/parts/PlayerFigures.h"
 
 namespace {
 // On a pitch of their own the visitors play in the same direction as everybody.
@@ -35,7 +37,9 @@ void DrawMatchOpponent(ui::Element& panel) {
     for (int number = 1; number <= cSquad::totalPlayers; ++number) {
         const int sub = number - cSquad::numStart;
         ui::Element& player = sub > 0 ? lineup["Bench"].child(sub - 1) : lineup["Players"].child(number - 1);
-        player["Position"].text(""); // the place tells it
+        if (sub <= 0) player["Position"].text(""); // the place tells it
+        if (const int id = team.lineup[number - 1])
+            Helpers::SetPlayerRatingAndColour(player["Rating"].shown(true), Player::GetDisplayRating(id));
         DrawMatchForm(player["Form"], match.matchStats.teams[side], number);
     }
 }
