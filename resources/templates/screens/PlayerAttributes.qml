@@ -39,8 +39,23 @@ Item {
         width: page.side
         height: parent.height
         spacing: Theme.gap
+        PlayerCardSmall { width: parent.width; height: 200; path: "Card" }
+        Block {
+            id: season
+            readonly property var columns: ["Apps", "Goals", "Assists", "Cards", "Mom", "Average"]
+            width: parent.width
+            height: 176
+            visible: here.at("Season").shown
+            title: "season-stats"
+            Numbers {
+                height: 48; column: parent.width / 6; kind: "caption"; tone: Theme.muted; wraps: true
+                paths: season.columns.map(each => "Season/Heads/" + each)
+            }
+            Numbers { y: 48; height: 48; column: parent.width / 6; paths: season.columns.map(each => "Season/Figures/" + each) }
+        }
         Block {
             id: overall
+            visible: here.at("Overall").shown
             width: parent.width
             height: 176
             title: "overall"

@@ -7,6 +7,8 @@
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "screens/squad/ProfilePages.h"
+#include "tactics/TacticsController.h"
+#include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"
 
@@ -72,6 +74,17 @@ void drawFuture(ui::Element& panel, int playerID) {
     ProspectRow::SetPotential(range, playerID, seen.lowerPotential, seen.higherPotential);
 }
 
+// During a match this page is all that is shown of him.
+void drawCardAndSeason(ui::Element& page, int playerID, bool isKeeper) {
+    const bool inMatch = TacticsController::IsMatchTactics;
+    for (const char* panel : {"Card", "Season"}) page[panel].shown(inMatch);
+    page["Overall"].shown(!inMatch);
+    PlayerCard::FillPlayerDetails(page["Card"], playerID, PlayerCard::Type::Small);
+    page["Card"].onClick({});
+    DrawSeasonHeads(page["Season/Heads"], isKeeper);
+    DrawSeasonFigures(page["Season/Figures"], PlayerCareerStats::GetCurrentSeasonStats(playerID), isKeeper);
+}
+
 void drawRadar(ui::Element& chart, int playerID, bool isKeeper) {
     const std::array<double, 7> skills = Attributes::GetAttributesForRadarChart(playerID);
     const ui::Series shape{Player::GetSurname(playerID), {skills.begin(), skills.end()}};
@@ -85,6 +98,7 @@ void DrawPlayerAttributes(ui::Element& page, int playerID) {
     options.fogofwar = !Game::instance->g_scouting->PlayersScouted.contains(playerID);
     const PlayerAttributes attributes = Attributes::GetAttributesForDisplay(playerID, options);
     const bool isKeeper = attributes.isKeeper;
+    drawCardAndSeason(page, playerID, isKeeper);
     drawOverall(page["Overall"], playerID);
     drawFuture(page["Future"], playerID);
     drawRadar(page["Radar"], playerID, isKeeper);

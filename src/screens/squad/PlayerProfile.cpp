@@ -63,30 +63,9 @@ std::string eventsOf(const std::string& season, const std::vector<Transfer>& mov
     return fmt::format("{}", fmt::join(events, " · "));
 }
 
-void fillHeads(ui::Element& heads, bool isKeeper) {
-    heads["Apps"].text(GetText("Squad-Apps"));
-    heads["Goals"].text(GetText(isKeeper ? "player-clean-sheets" : "Squad-GoalsScored"));
-    heads["Assists"].text(GetText("Squad-Assists"));
-    heads["Cards"].text(GetText("cards"));
-    heads["Mom"].text(GetText("MoM"));
-    heads["Average"].text(GetText("Squad-AvgPerformance"));
-}
-
-// Starts (and times as a substitute), yellow / red cards; of a keeper the matches without a goal against him
-void fillStats(ui::Element& row, const StatContainer& stats, bool isKeeper) {
-    using enum StatType;
-    const float average = stats.GetAveragePerformance(0);
-    row["Apps"].text(fmt::format("{} ({})", stats.GetStat(App), stats.GetStat(SubApp)));
-    row["Goals"].text(stats.GetStat(isKeeper ? CleanSheets : Goal));
-    row["Assists"].text(stats.GetStat(Assist));
-    row["Cards"].text(fmt::format("{} / {}", stats.GetStat(Yellows), stats.GetStat(Reds)));
-    row["Mom"].text(stats.GetStat(MotM));
-    row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
-}
-
 void fillSeasons(ui::Element& past, int playerID) {
     const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
-    fillHeads(past["Heads"], isKeeper);
+    DrawSeasonHeads(past["Heads"], isKeeper);
     PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
     career.SeasonStats[Game::instance->g_season->SeasonID]; // also before his first match
     const std::vector<std::string> seasons = career.SeasonStats.keys();
@@ -98,7 +77,7 @@ void fillSeasons(ui::Element& past, int playerID) {
             total.AddAllStats(clubs.GetAllCompStats());
         row["Season"].text(id);
         row["Events"].text(eventsOf(id, moves, awards));
-        fillStats(row, total, isKeeper);
+        DrawSeasonFigures(row, total, isKeeper);
     }
 }
 
@@ -192,6 +171,27 @@ class PlayerProfile {
 };
 
 } // namespace
+
+void DrawSeasonHeads(ui::Element& heads, bool isKeeper) {
+    heads["Apps"].text(GetText("Squad-Apps"));
+    heads["Goals"].text(GetText(isKeeper ? "player-clean-sheets" : "Squad-GoalsScored"));
+    heads["Assists"].text(GetText("Squad-Assists"));
+    heads["Cards"].text(GetText("cards"));
+    heads["Mom"].text(GetText("MoM"));
+    heads["Average"].text(GetText("Squad-AvgPerformance"));
+}
+
+// Starts (and times as a substitute), yellow / red cards; of a keeper the matches without a goal against him
+void DrawSeasonFigures(ui::Element& row, const StatContainer& stats, bool isKeeper) {
+    using enum StatType;
+    const float average = stats.GetAveragePerformance(0);
+    row["Apps"].text(fmt::format("{} ({})", stats.GetStat(App), stats.GetStat(SubApp)));
+    row["Goals"].text(stats.GetStat(isKeeper ? CleanSheets : Goal));
+    row["Assists"].text(stats.GetStat(Assist));
+    row["Cards"].text(fmt::format("{} / {}", stats.GetStat(Yellows), stats.GetStat(Reds)));
+    row["Mom"].text(stats.GetStat(MotM));
+    row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+}
 
 void ShowPlayerPage(int playerID, ProfilePage first) {
     if (Player::IsRetired(playerID)) return UI::ShowToast(GetText("retired"));

@@ -1,6 +1,7 @@
 // Pages of a player's dialog. Each fills its element, which a template of the same name shows.
 #pragma once
 
+#include "players/PlayerCareerStats.h"
 #include "ui/Element.h"
 
 #include <functional>
@@ -14,3 +15,7 @@ void DrawPlayerContract(ui::Element& page, int playerID, const std::function<voi
 void DrawPlayerHistory(ui::Element& page, int playerID);    // screens/PlayerHistory
 void DrawPlayerReport(ui::Element& page, int playerID);     // screens/PlayerReport: request, wait or read
 void DrawPlayerComparison(ui::Element& page, int playerID); // screens/PlayerComparison
+
+// What he did in a season: "Apps", "Goals", "Assists", "Cards", "Mom" and "Average", with their headings
+void DrawSeasonHeads(ui::Element& heads, bool isKeeper);
+void DrawSeasonFigures(ui::Element& row, const StatContainer& stats, bool isKeeper);
