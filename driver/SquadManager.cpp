@@ -33,7 +33,7 @@ struct Line {
     int players;
 };
 constexpr std::array<Line, 4> Lines = {
-    {{PLAYER_POS_GK, 1, 3}, {PLAYER_POS_ANY_DEF, 4, 9}, {PLAYER_POS_ANY_MID, 4, 10}, {PLAYER_POS_F, 2, 6}}};
+    {{PLAYER_POS_GK, 1, 3}, {PLAYER_POS_D, 4, 9}, {PLAYER_POS_ANY_MID, 4, 10}, {PLAYER_POS_F, 2, 6}}};
 
 const Line& LineOf(int id) {
     const int positions = Player::GetPosition(id, true);
