@@ -201,14 +201,17 @@ double RatingOf(const SeFixtureInfoTeamData& side) {
 }
 
 // The engine alone makes little of the difference between two squads. As in drawn matches it counts most
-// whether one is clearly better, less by how much. A person's players come to know each other fully, which
-// brings 3 % of every skill over what is drawn for the computer's: half of that is his wage.
+// whether one is clearly better, less by how much; and more below the best clubs, who lead by more points. A
+// person's players come to know each other fully, which brings 3 % of every skill over what is drawn for the
+// computer's: half of that is his wage.
 void TellStrength(std::array<SeFixtureInfoTeamData, 2>& sides) {
-    constexpr double most = 0.04;      // of every skill
+    constexpr double most = 0.04; // of every skill, among the best, and twice that among the usual
+    constexpr double best = 90, usual = 85;
     constexpr double clearlyBy = 4;    // points of average rating
     constexpr double together = 0.015; // of every skill, for the computer
-    const double lead = RatingOf(sides[HOME]) - RatingOf(sides[AWAY]);
-    const double share = most * std::tanh(lead / clearlyBy);
+    const double home = RatingOf(sides[HOME]), away = RatingOf(sides[AWAY]);
+    const double belowBest = std::clamp((best - std::max(home, away)) / (best - usual), 0.0, 1.0);
+    const double share = most * (1 + belowBest) * std::tanh((home - away) / clearlyBy);
     for (Side side : bothSides) {
         const double more = (side == HOME ? share : -share) + (sides[side].isAI ? together : 0);
         for (auto& player : sides[side].players) {
