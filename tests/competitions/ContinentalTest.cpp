@@ -1,9 +1,11 @@
 #include "competitions/FixtureHelper.h"
+#include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/continental/ContinentalStages.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "game/GameLoopController.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "support/BegunCareer.h"
@@ -212,12 +214,40 @@ TEST_F(Europe, WhoLosesAQualifierGoesOnInTheSecondCompetition) {
     EXPECT_TRUE(std::ranges::count(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
 }
 
+// The evening of the second legs draws for the others.
+TEST_F(Europe, WhoHasComeThroughTheFirstRoundSeesTheNextDraw) {
+    const short user = Game::GetCurrentUserClubID();
+    GameLoopController& loop = GameLoopController::Instance;
+    for (const bool isThrough : {true, false}) {
+        ContinentalComp& competition = Find(isThrough ? UefaChampionsLeague : UefaEuropaLeague);
+        Finish(competition.qualifiers.Turns.at(0), 1, 0);
+        Finish(competition.qualifiers.Turns.at(1), 0, 0);
+        if (isThrough) competition.qualifiers.InCup.front() = user;
+        loop = {};
+        ContinentalComp::ProgressCompetitionIfRequired();
+        EXPECT_EQ(competition.qualifiers.Turns.size(), isThrough ? 2U : 4U);
+        ContinentalComp::DrawNextRoundIfDueDayArrived();
+        EXPECT_EQ(competition.qualifiers.Turns.size(), 4U);
+        EXPECT_EQ(loop.IsPaused(), isThrough);
+    }
+}
+
+TEST_F(Asia, GroupsThatCantBeDrawnAreAFault) {
+    ContinentalComp& competition = Find(AfcChampionsLeague);
+    const bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[AfcChampionsLeague];
+    for (const bool isWhole : {true, false}) {
+        if (!isWhole) competition.clubs.pop_back();
+        ContinentalStages::CreateGroups(competition, TheGame().g_season->SeasonID);
+        EXPECT_EQ(success, isWhole);
+    }
+}
+
 TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
     ContinentalComp& competition = Find(UefaChampionsLeague);
     Finish(competition.qualifiers.Turns.at(0), 1, 0);
     Finish(competition.qualifiers.Turns.at(1), 0, 0);
     competition.qualifiers.InCup.front() = Game::GetCurrentUserClubID();
-    ContinentalComp::ProgressCompetitionIfRequired();
+    ContinentalComp::DrawNextRoundIfDueDayArrived();
     ASSERT_EQ(competition.Status, ContinentalCompStatus::PlayOffs);
     const Message& letter = Game::CurrentManagedClub().messages.back();
     EXPECT_EQ(letter.TemplateID, MessageID::Cup_Drawn);

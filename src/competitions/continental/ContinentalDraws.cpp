@@ -316,6 +316,8 @@ void ContinentalStages::AddTwoLegs(const ContinentalComp& competition, Cup& stag
 // --- Groups
 
 void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::string& seasonID) {
+    bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
+    success = false;
     competition.Status = ContinentalCompStatus::GroupStage;
     const SeededDraw seeded(TheGame().Random, competition.competitionid + TheGame().Seed);
     RemoveDuplicates(competition);
@@ -333,6 +335,7 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
         group.Init(competition.competitionid, static_cast<int>(competition.groups.size()) - 1, 2, start);
     }
     TellUserOfGroup(competition);
+    success = GameHealthCheck::CheckGroupStageCreatedFully(competition);
 }
 
 void CupGroup::Init(int compID, int number, int numrounds, DateTime startdate) {
@@ -419,6 +422,12 @@ void ContinentalStages::CreateKnockoutCup(ContinentalComp& competition, const st
 
 // --- Every day
 
+// Whoever has come through the first round watches the draw of the next one in the morning.
+static bool IsUserInPlayoffDraw(const ContinentalComp& competition) {
+    return competition.Status == ContinentalCompStatus::AwaitingPlayoffDraw
+           && std::ranges::count(competition.qualifiers.InCup, Game::GetCurrentUserClubID());
+}
+
 void ContinentalComp::ProgressCompetitionIfRequired() {
     for (auto& [id, competition] : TheGame().g_continentalCompetitions) {
         switch (competition.Status) {
@@ -436,7 +445,7 @@ void ContinentalComp::ProgressCompetitionIfRequired() {
             DrawNextKnockoutRound(competition);
             break;
         case ContinentalCompStatus::AwaitingPlayoffDraw:
-            DrawPlayoffRound(competition);
+            if (!IsUserInPlayoffDraw(competition)) DrawPlayoffRound(competition);
             break;
         default:
             break;
@@ -444,7 +453,6 @@ void ContinentalComp::ProgressCompetitionIfRequired() {
     }
 }
 
-// Where the user's club takes part, he watches the draws in the morning.
 void ContinentalComp::DrawNextRoundIfDueDayArrived() {
     const DateTime today = TheGame().CurrentDate;
     const short user = Game::GetCurrentUserClubID();
@@ -455,8 +463,7 @@ void ContinentalComp::DrawNextRoundIfDueDayArrived() {
         if (competition.Status == ContinentalCompStatus::GroupStage && today.day() == drawDay
             && competition.startmonth == today.month() + 1 && std::ranges::count(competition.clubs, user)) {
             GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
-        } else if (competition.Status == ContinentalCompStatus::AwaitingPlayoffDraw
-                   && std::ranges::count(competition.qualifiers.InCup, user)) {
+        } else if (IsUserInPlayoffDraw(competition)) {
             DrawPlayoffRound(competition);
             GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
         }

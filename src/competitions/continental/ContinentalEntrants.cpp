@@ -289,10 +289,7 @@ class NewField {
 
     void StartGroups() {
         competition.numclubs = static_cast<int>(clubs.size());
-        bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
-        success = false;
         ContinentalStages::CreateGroups(competition, seasonID);
-        success = GameHealthCheck::CheckGroupStageCreatedFully(competition);
     }
 };
 

@@ -120,11 +120,8 @@ class ContinentalResult {
         }
         competition.Status = ContinentalCompStatus::GroupStage;
         competition.clubs.insert(competition.clubs.end(), qualifiers.InCup.begin(), qualifiers.InCup.end());
-        if (!GameHealthCheck::RunContinentalGroupStageChecks(competition)) return;
-        bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
-        success = false;
-        ContinentalStages::CreateGroups(competition, Game::instance->g_season->SeasonID);
-        success = GameHealthCheck::CheckGroupStageCreatedFully(competition);
+        if (GameHealthCheck::RunContinentalGroupStageChecks(competition))
+            ContinentalStages::CreateGroups(competition, Game::instance->g_season->SeasonID);
     }
 
     void ProcessKnockout() {
