@@ -65,8 +65,6 @@ void Remove(std::vector<int>& from, const std::vector<int>& these) {
 }
 
 void FinishLeagues(const std::vector<int>& associations) {
-    if (associations.empty()) return;
-    Helpers::calculateTableEntries();
     for (int association : associations) {
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = false;
         Season::ProcessLeaguePlayoffs(association, false);
@@ -251,6 +249,7 @@ void Schedule::BringUpToDate() {
 
 // Play-offs come first: they keep a season open.
 void Schedule::FinishWhatIsComplete() {
+    Helpers::calculateTableEntries(); // with the matches that have just been played
     const Season& season = *CareerNow().g_season;
     std::vector<int> leagues = CareerNow().ChosenCountries;
     Remove(leagues, season.CountriesBetweenSeasons);

@@ -98,7 +98,6 @@ bool IsOver(const ChosenLeague& league) {
 void CrownChampion(const ChosenLeague& league, const std::string& season) {
     LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
     if (data.Honours.contains(static_cast<short>(Season::GetEndYear(season)))) return;
-    Helpers::calculateTableEntries();
     HonoursHelper::AddWinnerToHonours(data, static_cast<short>(league.GetClubAtPos(0)), season);
     const short user = Game::GetCurrentUserClubID();
     if (user != 0 && Club::GetLeagueDataId(user) == data.LeagueID) JudgeUsersPlace(data.LeagueID);

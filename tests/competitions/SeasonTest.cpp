@@ -164,6 +164,25 @@ TEST_F(RussianLeagues, HaveTheirChampionsWhenTheyAreOver) {
     EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID, MessageID::Comps_Won_League);
 }
 
+TEST_F(RussianLeagues, HaveTheirChampionsOnTheLastEvening) {
+    Schedule& schedule = TheGame().g_season->Schedule;
+    std::vector<FixtureRef> matches;
+    for (const FixtureSet& set : schedule.schedule) {
+        std::ranges::copy_if(set.Fixtures, std::back_inserter(matches), [](FixtureRef match) {
+            return match->competitiontype == CONST_COMPETITION_TYPE_LEAGUE;
+        });
+    }
+    const DateTime last = matches.back()->Time;
+    for (FixtureRef match : matches) {
+        if (match->Time < last) Play(match, 1, 0);
+    }
+    TheGame().CurrentDate = last.addHours(2);
+    schedule.UnplayedScheduleDate = last;
+    schedule.BringUpToDate();
+    for (const ChosenLeague* league : Association::GetAllLeagues(TheGame().ManagedCountry))
+        EXPECT_TRUE(LeagueData::GetLeagueData(league->LeagueDataID).Honours.contains(2021));
+}
+
 // What every match must obey, whoever plays it.
 TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
     int seen = 0;

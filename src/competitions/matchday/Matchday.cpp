@@ -87,7 +87,6 @@ bool Wait() {
     if (schedule.UnplayedScheduleDate != DateTime::min()
         && game.CurrentDate - schedule.UnplayedScheduleDate >= TimeSpan::fromHours(2)) {
         schedule.BringUpToDate();
-        Helpers::calculateTableEntries();
     }
     return false;
 }
@@ -98,7 +97,6 @@ Routine Finish() {
     game.g_season->Schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
     game.CurrentDate = game.CurrentDate.addHours(2);
-    Helpers::calculateTableEntries();
     co_await ToMain();
     if (game.matchInHand->g_matchday_nextfix) {
         Loop().PauseGameLoopForMatchdayResultsScreen();
