@@ -80,6 +80,7 @@ void ShowPrivacyPolicy();
 void ShowTermsOfUse();
 
 void ShowUserManagerProfileModal(); // who he is in every career
+void ShowCreditPacksModal();        // the shop of the main menu
 bool HasTutorial(int screenID);
 void ShowTutorial(int screenID); // what the screen is for
 void ShowHelpModal();            // the handbook, and the way to the support desk

@@ -55,6 +55,7 @@ void DrawCashFlying();
 void DrawCreditsFlying();
 void DrawBoostsFlying();
 void DrawManagerFlying(); // his points
+void DrawVIPFlying();     // his star as a member
 
 void ShowGenericLoading(); // an answer is on its way
 void HideGenericLoading();

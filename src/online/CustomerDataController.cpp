@@ -413,6 +413,12 @@ void CustomerDataController::ShowNotEnoughModal(bool isCredits) {
         ModalController::DisplayModal("dialogs/Confirm", GetText(isCredits ? "credits" : "boosts"));
     dialog["ModalText"].text(text);
     dialog["CancelBtn"].text(GetText("cancel")).onClick(ModalController::CloseModal);
-    LeadsTo(dialog["ConfirmBtn"].text(GetText("go-to-shop")),
-            isCredits ? Constants::CREDITS_SCREEN : Constants::BOOSTS_SCREEN);
+    ui::Element& toShop = dialog["ConfirmBtn"].text(GetText("go-to-shop"));
+    if (Game::GetCurrentUserClub())
+        LeadsTo(toShop, isCredits ? Constants::CREDITS_SCREEN : Constants::BOOSTS_SCREEN);
+    else
+        toShop.onClick([] {
+            ModalController::CloseModal();
+            ModalController::ShowCreditPacksModal();
+        });
 }

@@ -2,6 +2,7 @@
 
 #include "club/ManagedClubProfile.h"
 #include "core/Numbers.h"
+#include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
 #include "game/Game.h"
@@ -88,6 +89,10 @@ std::vector<Purchase> missing(std::vector<Purchase> purchases) {
     return purchases;
 }
 
+bool isMembership(const std::string& productID) {
+    return productID == Constants::PRODUCT_ID_VIP || productID == Constants::PRODUCT_ID_VIP_Light;
+}
+
 // The first, and then each by its number
 void trackPurchase(const std::string& productID) {
     const std::size_t bought = CustomerDataController::GetUserData().PurchasedShopItems.size();
@@ -168,6 +173,7 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
         ServerRequest::Post("PurchaseProduct", orderOf(productID), [productID](const Json& reply) {
             if (!ServerRequest::Succeeded(reply)) return UI::ShowToast(GetText("shop-unavailable"));
             takeOver(reply, json::valueOr(reply, "itemsadded", Json::object()));
+            if (isMembership(productID)) UI::DrawVIPFlying();
             trackPurchase(productID);
         });
     };

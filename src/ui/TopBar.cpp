@@ -110,5 +110,8 @@ void DrawBoostsFlying() {
 void DrawManagerFlying() {
     Start(fly(managerPoints));
 }
+void DrawVIPFlying() {
+    topBar()["ClubPoints/star"].play("Reward");
+}
 
 } // namespace UI

@@ -31,6 +31,7 @@ Item {
         id: reward
         property string path
         property string icon
+        property var tint
         property Item home
         property real time: 0
         property point start
@@ -58,6 +59,7 @@ Item {
                 width: 56
                 height: 56
                 name: reward.icon
+                tint: reward.tint
                 x: (1 - way) * (reward.start.x - 28 + Math.cos(turn) * far) + way * reward.end.x
                 y: (1 - way) * (reward.start.y - 28 + Math.sin(turn) * far) + way * reward.end.y
                 scale: out * (1 - 0.3 * way)
@@ -189,6 +191,7 @@ Item {
             }
             Tap { anchors.bottomMargin: bar.below; path: "ClubPoints" }
             Reward { path: "ClubPoints/ManagerPointsIcon"; icon: "icons/experience"; home: points }
+            Reward { path: "ClubPoints/star"; icon: "icons/star"; tint: Theme.gold; home: star }
         }
         Row {
             id: counters

@@ -39,8 +39,12 @@ Item {
                             Row {
                                 anchors { centerIn: parent; verticalCenterOffset: 18 }
                                 spacing: 24
-                                Picture { anchors.verticalCenter: parent.verticalCenter; width: 84; height: 84; path: "Icon" }
-                                Label { anchors.verticalCenter: parent.verticalCenter; path: "Amount"; kind: "figure" }
+                                Picture { id: icon; anchors.verticalCenter: parent.verticalCenter; width: 84; height: 84; path: "Icon" }
+                                Label {
+                                    anchors.verticalCenter: parent.verticalCenter
+                                    width: Math.min(implicitWidth, parent.parent.width - icon.width - parent.spacing)
+                                    path: "Amount"; kind: "figure"
+                                }
                             }
                         }
                     }

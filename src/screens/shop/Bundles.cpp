@@ -76,7 +76,7 @@ void DrawBundle(ui::Element& card, const std::string& product) {
     const double cash = Shop::GetCashAmount(static_cast<double>(bundle.Cash));
     card["Title"].text(BundleTitle(product));
     card["Credits"].text(Translation::Counted("number-of-credits", bundle.Credits));
-    card["Cash"].text(GetText("amount-in-cash", {{"Amount", Helpers::GetValueText(cash)}}));
+    card["Cash"].text(GetText("amount-in-cash", {{"Amount", Helpers::GetLongValueText(cash)}}));
     card["Boosts"].text(Translation::Counted("number-of-boosts", bundle.Boosts));
     card["Was"].text(regular.empty() || regular == product ? "" : Shop::GetShopPrice(regular));
     card["Buy"].text(Shop::GetShopPrice(product)).onClick([product] { Shop::PurchaseInAppProduct(product); });

@@ -40,7 +40,8 @@ void PackModal::Show(const nlohmann::ordered_json& items) {
     std::vector<Item> shown;
     for (const auto& [kind, amount] : items.items()) {
         if (kind == "Cash")
-            shown.push_back({"icons/cash", Helpers::GetValueText(Shop::GetCashAmount(amount.get<double>()))});
+            shown.push_back(
+                {"icons/cash", Helpers::GetLongValueText(Shop::GetCashAmount(amount.get<double>()))});
         if (kind == "Credits") shown.push_back({"icons/credits", amount.dump()});
         if (kind == "Boosts") shown.push_back({"icons/boosts", amount.dump()});
     }

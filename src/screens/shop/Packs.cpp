@@ -5,11 +5,12 @@
 #include "screens/shop/PackCards.h"
 #include "shop/AdsController.h"
 #include "shop/Shop.h"
+#include "ui/ModalStack.h"
 #include "ui/Screen.h"
 
 #include <fmt/format.h>
 
-using Helpers::GetValueText;
+using Helpers::GetLongValueText;
 using Translation::GetText;
 using Util::NumberFormatter;
 
@@ -65,7 +66,7 @@ void drawCash(ui::Element& section) {
     for (std::size_t i = 0; i < packs.size(); ++i) {
         const double amount = amountOf(packs[i]);
         cards.push_back(
-            {GetValueText(amount), NumberFormatter(packs[i].CreditCost),
+            {GetLongValueText(amount), NumberFormatter(packs[i].CreditCost),
              banner(i, packs.size(),
                     ExtraOf(amount, packs[i].CreditCost, amountOf(packs[0]), packs[0].CreditCost)),
              buyer("cashinjection", i)});
@@ -87,28 +88,36 @@ void drawCredits(ui::Element& section) {
     draw(section, "upgrades-kx-credits", "icons/credits", cards);
 }
 
+void drawPage(ui::Element& page, int id) {
+    ui::Element& sections = page["Sections"];
+    const bool forCredits = id != Constants::CREDITS_SCREEN;
+    page["Credits"].text(NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
+    LeadsTo(page["More"], Constants::CREDITS_SCREEN).shown(forCredits);
+    page["Free"].text(GetText("free-credits")).shown(!forCredits && AdsController::HasOffers()).onClick([] {
+        AdsController::ShowOffers("ShopCredits");
+    });
+    sections.rows(id == Constants::BOOSTS_SCREEN ? 2 : 1);
+    if (id == Constants::CASH_SCREEN) return drawCash(sections.child(0));
+    if (id == Constants::CREDITS_SCREEN) return drawCredits(sections.child(0));
+    drawBoosts(sections.child(0));
+    drawPoints(sections.child(1));
+}
+
 class Packs : public Screen {
   public:
     using Screen::Screen;
 
-    void Draw(const ScreenOptions&) override {
-        ui::Element& sections = screen["Sections"];
-        const bool forCredits = id != Constants::CREDITS_SCREEN;
-        screen["Credits"].text(NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
-        LeadsTo(screen["More"], Constants::CREDITS_SCREEN).shown(forCredits);
-        screen["Free"]
-            .text(GetText("free-credits"))
-            .shown(!forCredits && AdsController::HasOffers())
-            .onClick([] { AdsController::ShowOffers("ShopCredits"); });
-        sections.rows(id == Constants::BOOSTS_SCREEN ? 2 : 1);
-        if (id == Constants::CASH_SCREEN) return drawCash(sections.child(0));
-        if (id == Constants::CREDITS_SCREEN) return drawCredits(sections.child(0));
-        drawBoosts(sections.child(0));
-        drawPoints(sections.child(1));
-    }
+    void Draw(const ScreenOptions&) override { drawPage(screen, id); }
 };
 
 const ScreenIs<Packs> boosts(Constants::BOOSTS_SCREEN, "screens/ShopBoosts", "boosts");
 const ScreenIs<Packs> cash(Constants::CASH_SCREEN, "screens/ShopCash", "cash");
 const ScreenIs<Packs> credits(Constants::CREDITS_SCREEN, "screens/ShopCredits", "credits");
 } // namespace
+
+void ModalController::ShowCreditPacksModal() {
+    ui::Element& dialog = DisplayModal("dialogs/CreditPacks", GetText("shop"));
+    const auto draw = [&dialog] { drawPage(dialog, Constants::CREDITS_SCREEN); };
+    draw();
+    dialog["Clock"].onClick(draw); // it stays open while he buys
+}

@@ -66,7 +66,7 @@ class ShopHome : public Screen {
             std::string price;
             int screenID;
         } ways[] = {
-            {"cash", "icons/cash", Helpers::GetValueText(cash), NumberFormatter(items.Cash[3].CreditCost),
+            {"cash", "icons/cash", Helpers::GetLongValueText(cash), NumberFormatter(items.Cash[3].CreditCost),
              Constants::CASH_SCREEN},
             {"boosts", "icons/boosts", NumberFormatter(items.Boosts[2].Boosts),
              NumberFormatter(items.Boosts[2].CreditPrice), Constants::BOOSTS_SCREEN},
