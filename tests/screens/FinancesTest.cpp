@@ -61,6 +61,21 @@ TEST_F(Finances, TheSummaryTellsProfitFromLoss) {
     EXPECT_EQ(Overview("Panels/FinanceAccounts/Income/Rows/4/Season").text(), "£600K");
 }
 
+// Whatever moves the club's money stands in a row.
+TEST_F(Finances, TheRowsOfASeasonAddUpToItsResult) {
+    const auto sumOf = [](const char* side) {
+        double sum = 0;
+        for (const ui::Series& row : std::get<std::vector<ui::Series>>(Season(side).get("series")))
+            sum += row.values.front();
+        return sum;
+    };
+    for (const DateTime day : {TheGame().CurrentDate, DateTime(2020, 9, 10)}) {
+        driver::PlayUntil(day);
+        const double result = Points("Balance").back() - Own().StartBalance;
+        EXPECT_NEAR(sumOf("Income") - sumOf("Expenditure"), result, 1) << day.month();
+    }
+}
+
 TEST_F(Finances, ASponsorTakesThePlaceOfTheOffers) {
     EXPECT_TRUE(Overview("Panels/FinanceClubZone/Sponsor/Choose").shown());
     ASSERT_EQ(Own().AvailableSponsors.size(), 8);
@@ -100,7 +115,7 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     Own().BalanceSheets = {{.Date = TheGame().CurrentDate, .SeasonTicketReceipts = 1'000'000}};
     Own().BalanceLog.clear();
     EXPECT_EQ(Points("Balance").size(), 12);
-    EXPECT_EQ(Season("StartBalance").text(), "- £4M");
+    EXPECT_EQ(Season("StartBalance").text(), "- £5M");
 
     for (int month : {8, 9, 10, 11, 12}) Own().BalanceLog[month] = month * 1'000'000.0;
     const std::vector<double> income = Points("Months"), balance = Points("Balance");
@@ -108,8 +123,8 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     EXPECT_EQ(balance[4], 12'000'000);
     const BalanceSheet rest = Economy::GetComingMonths(1).front(); // of the running month
     EXPECT_NEAR(balance[5], -4'000'000 + Accounts::TotalIncome(rest) - Accounts::TotalExpenditure(rest), 1);
-    EXPECT_EQ(Season("StartBalance").text(), "£8M");
 
+    Own().StartBalance = 8'000'000;
     for (int month = 1; month <= 7; ++month) Own().BalanceLog[month] = 8'000'000.0;
     EXPECT_EQ(Season("ProfitLoss").text(), "£0");
     EXPECT_FALSE(Season("ProfitLoss").selected());

@@ -116,7 +116,7 @@ Item {
                 model: ["Income", "Expenditure"]
                 Column {
                     Heading { width: parent.width; horizontalAlignment: Text.AlignHCenter; key: modelData.toLowerCase() }
-                    PieChart { width: 240; height: 240; path: modelData; legend: false }
+                    PieChart { width: 224; height: 224; path: modelData; legend: false }
                 }
             }
         }

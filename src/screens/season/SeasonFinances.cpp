@@ -26,7 +26,6 @@ struct Category {
     const char* title;
     std::vector<Accounts::Entry> income, expenditure;
 };
-// Other income counts in the months' totals only.
 const Category Categories[] = {
     {"ticket-revenue", {&BalanceSheet::SeasonTicketReceipts, &BalanceSheet::GateReceipts}, {}},
     {"commercial",
@@ -35,6 +34,7 @@ const Category Categories[] = {
      {}},
     {"prize-money", {&BalanceSheet::PrizeMoney}, {}},
     {"investors", {&BalanceSheet::CashInjection}, {}},
+    {"other-income", {&BalanceSheet::OtherIncome}, {}},
     {"player-wages", {}, {&BalanceSheet::PlayerWages}},
     {"facilities",
      {},
@@ -95,8 +95,7 @@ SeasonAccounts runningSeason() {
             .balances = balances,
             .recorded = log.size(),
             .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
-            .first = log.empty() ? Milestone{GetText("current-balance"), Game::CurrentManagedClub().Balance}
-                                 : Milestone{endOf(firstMonth), balances.front()},
+            .first = {GetText("start-balance"), Game::CurrentManagedClub().StartBalance},
             .last = {endOf(firstMonth + count - 1), balances.back()}};
 }
 
