@@ -46,6 +46,8 @@ TEST(Pictures, ShowTheWholeWorld) {
         expectPicture(fmt::format("Trophies/Leagues/League - {}", league["id"].get<int>()));
         expectPicture("COUNTRYFLAGS/flag" + league["country"].get<std::string>());
     }
+    for (const int german : {39, 40}) // have a name of their own in the cabinet of whoever plays in German
+        expectPicture(fmt::format("Trophies/Leagues/League-{}-licensed", german));
     for (const auto& cup : world["cups"]) {
         expectPicture(fmt::format("cups/{}", cup["id"].get<int>()));
         expectPicture(

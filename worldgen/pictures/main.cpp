@@ -21,8 +21,10 @@ void drawWorld(const std::filesystem::path& folder, const World& world) {
     }
     for (const Competition& league : world.leagues) {
         drawLeague(league).write(folder / fmt::format("leagues/{}.svg", league.id));
-        drawTrophy(league, league.id, metalOfDivision(league.rank))
-            .write(folder / fmt::format("Trophies/Leagues/League - {}.svg", league.id));
+        const auto trophy = drawTrophy(league, league.id, metalOfDivision(league.rank));
+        trophy.write(folder / fmt::format("Trophies/Leagues/League - {}.svg", league.id));
+        if (league.country == "GER" && league.rank <= 2) // as whoever plays in German has won them
+            trophy.write(folder / fmt::format("Trophies/Leagues/League-{}-licensed.svg", league.id));
     }
     for (const Competition& cup : world.cups) {
         drawCup(cup).write(folder / fmt::format("cups/{}.svg", cup.id));
