@@ -275,7 +275,7 @@ Routine EndPress() {
     UI::UpdateTopBar();
     if (std::exchange(Game::SaveNextContinue, false) && !Game::instance->DEBUG_TOOLS_PROCESSING) {
         co_await ToWorker();
-        SaveGame::SaveData();
+        SaveGame::SaveData(SaveGame::currentSlot, false, false);
         co_await ToMain();
     }
     Loop().ShowInboxIfApplicable();

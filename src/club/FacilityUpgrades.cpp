@@ -4,6 +4,7 @@
 #include "club/FacilityManager.h"
 #include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
+#include "club/Stadium.h"
 #include "core/FacilitiesConfig.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
@@ -172,6 +173,7 @@ void Facilities::ResetFacilities() {
 void Facilities::BuyReset(std::function<void()> whenDone) {
     const auto reset = [whenDone = std::move(whenDone)] {
         ResetFacilities();
+        Stadium::ResetGrassCut();
         Game::instance->g_scouting->ResetScouts();
         Training::ResetTraining();
         whenDone();

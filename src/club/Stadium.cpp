@@ -134,7 +134,7 @@ std::array<StadiumPiece, 8> Stadium::SetupStadium(short clubID) {
 void Stadium::TakeOver(short clubID) {
     *Game::instance->g_StadiumPieces = SetupStadium(clubID);
     Game::instance->g_AddedStadiumSeats = Game::instance->g_BuildingSeats = 0;
-    Preferences::Set(GrassKey(), 0);
+    ResetGrassCut();
 }
 
 const char* Stadium::GetStandName(int position) {
@@ -267,4 +267,7 @@ int Stadium::GetGrassCut() {
 
 void Stadium::NextGrassCut() {
     Preferences::Set(GrassKey(), (GetGrassCut() + 1) % NumGrassCuts());
+}
+void Stadium::ResetGrassCut() {
+    Preferences::Set(GrassKey(), 0);
 }

@@ -37,4 +37,5 @@ int GetMaxFanbase();
 int GetGrassCut();  // the pattern of the mower, kept with the save slot
 int NumGrassCuts(); // grows with the club zone
 void NextGrassCut();
+void ResetGrassCut();
 } // namespace Stadium

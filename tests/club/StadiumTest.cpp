@@ -128,8 +128,10 @@ TEST_F(Building, WorksGoOnAfterASaveAndAFailedPayment) {
     EXPECT_EQ(Size(), size);
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 600);
 
+    Stadium::NextGrassCut();
     Facilities::BuyReset([] {});
     Scheduler::RunUntilIdle();
+    EXPECT_EQ(Stadium::GetGrassCut(), 0);
     EXPECT_EQ(Facilities::GetFacilityLevel(training), 0);
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100);
 

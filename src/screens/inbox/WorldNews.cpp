@@ -102,6 +102,7 @@ class WorldNews : public Screen {
     void Draw(const ScreenOptions&) override {
         if (!Game::GetCurrentUserClub()) return;
         screen["Tabs"].options({GetText("world-news"), GetText("stats"), GetText("transfers")});
+        screen["None"].text(GetText("no-world-news"));
         DrawTab();
         drawNews();
     }
@@ -113,6 +114,7 @@ class WorldNews : public Screen {
     void DrawTab() {
         const int tab = screen["Tabs"].chosen();
         screen["News"].shown(tab == LatestNews);
+        screen["None"].shown(tab == LatestNews && Game::CurrentManagedClub().newsMessages.empty());
         screen["Stats"].shown(tab == Stats);
         screen["Transfers"].shown(tab == Transfers);
         if (tab == Stats) DrawStats();
@@ -122,7 +124,6 @@ class WorldNews : public Screen {
     void drawNews() {
         std::vector<Message>& news = Game::CurrentManagedClub().newsMessages;
         const bool isRead = UI::g_currentscreen == id; // and not only ready beside another page
-        screen["None"].text(GetText("no-world-news")).shown(news.empty() && screen["News"].shown());
         for (auto [card, message] :
              ui::rowsOf(screen["News"], news | std::views::reverse | std::views::take(Headlines))) {
             drawHeadline(card, message);
