@@ -57,6 +57,7 @@ ListRow {
         horizontalAlignment: Text.AlignHCenter
         path: "Note"
         kind: "caption"
+        minimumPixelSize: 20
         tone: Theme.muted
     }
 }

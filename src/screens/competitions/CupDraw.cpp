@@ -96,8 +96,8 @@ class CupDraw : public Screen {
 
     Routine showAllInTurn() {
         while (clubsShown < 2 * ties.size()) {
-            co_await Seconds(0.5);
             showNextClub();
+            co_await Seconds(1);
         }
     }
 

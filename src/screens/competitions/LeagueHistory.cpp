@@ -29,17 +29,21 @@ class LeagueHistory : public LeaguePage {
         const int id = league.LeagueDataID;
         screen["Content/Trophy"].picture(ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id));
         Helpers::SetWinners(screen["Content/Winners"], LeagueData::GetLeagueData(id).Honours);
-        drawMonths(id, Association::GetCurrentSeasonID(league.AssocID()));
+        const std::string season = Association::GetCurrentSeasonID(league.AssocID());
+        drawMonths(id, season, Association::GetSeasonStartDate(league.AssocID(), season));
     }
 
     // The latest first
-    void drawMonths(int leagueID, const std::string& season) {
+    void drawMonths(int leagueID, const std::string& season, DateTime start) {
         const auto awards =
             SQLiteService::GetLeagueSeasonAward(AwardType::LeaguePlayerMonth, season, leagueID);
         screen["Content/Months"].shown(!awards.empty());
         for (auto [row, award] : ui::rowsOf(screen["Content/Months"], awards | std::views::reverse)) {
             const int player = award.PlayerId, month = award.Month;
-            row["Month"].text(UpperFirst(Helpers::GetFullMonthName(month)));
+            const int year = start.year() + (month < start.month() ? 1 : 0);
+            row["Month"].text(
+                UpperFirst(GetText("month-and-year", {{"Month", Helpers::GetFullMonthName(month)},
+                                                      {"Year", std::to_string(year)}})));
             row["Photo"].picture(ImageController::Player(player));
             row["Name"].text(Player::GetName(player));
             row["Award"].text(GetText("award-potm"));

@@ -23,6 +23,15 @@ std::string Score(int home, int away) {
     return fmt::format("{} - {}", home, away);
 }
 
+bool isSecondLeg(const Fixture& match) {
+    return match.leg1Score[0] >= 0;
+}
+
+std::string firstLegText(const Fixture& secondLeg) {
+    return GetText("mr-score-summary-leg-1-score") + " "
+           + Score(secondLeg.leg1Score[1], secondLeg.leg1Score[0]);
+}
+
 std::string aggregateText(FixtureRef fixture) {
     const Fixture2LegHelper tie{fixture};
     std::string text =
@@ -72,13 +81,8 @@ short Helpers::GetTrophyWinner(const Fixture& match) {
 }
 
 std::string Helpers::GetTieText(FixtureRef fixture) {
-    const bool isSecondLeg = fixture->leg1Score[0] >= 0;
-    if (!fixture->isPlayed) {
-        return isSecondLeg ? GetText("mr-score-summary-leg-1-score") + " "
-                                 + Score(fixture->leg1Score[1], fixture->leg1Score[0])
-                           : "";
-    }
-    std::string text = isSecondLeg ? aggregateText(fixture) : "";
+    if (!fixture->isPlayed) return isSecondLeg(*fixture) ? firstLegText(*fixture) : "";
+    std::string text = isSecondLeg(*fixture) ? aggregateText(fixture) : "";
     if (fixture->penalty[0] > 0 || fixture->penalty[1] > 0) {
         if (!text.empty()) text += "  ·  ";
         text += GetText("penalties") + " " + Score(fixture->penalty[0], fixture->penalty[1]);
@@ -95,7 +99,8 @@ void Helpers::SetFixtureRow(ui::Element& row, FixtureRef fixture) {
     setSide("Away", fixture->awayClubId());
     row["Score"].text(fixture->isPlayed ? Score(fixture->homeScore(), fixture->awayScore())
                                         : FormatTimeOnly(fixture->Time));
-    row["Note"].text(GetTieText(fixture));
+    const bool isReturn = fixture->isPlayed && isSecondLeg(*fixture);
+    row["Note"].text((isReturn ? firstLegText(*fixture) + "  ·  " : "") + GetTieText(fixture));
     row.selected(fixture->IsForClub(Game::GetCurrentUserClubID()));
 }
 
