@@ -151,7 +151,7 @@ void ModalController::ShowCreateDataPackModal() {
                                                         : GetText("dialog-error") + " - " + reason);
                 CloseAllModals();
                 UI::ShowToast(GetText("complete"));
-                ShowDataPackModal();
+                ShowDataPackModal(!DataPackController::ShouldForceDataPackSelection());
             });
     });
 }
