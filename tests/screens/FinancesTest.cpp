@@ -69,6 +69,7 @@ TEST_F(Finances, TheRowsOfASeasonAddUpToItsResult) {
             sum += row.values.front();
         return sum;
     };
+    TheGame().DEBUG_TOOLS_PROCESSING = true; // he looks at nothing else
     for (const DateTime day : {TheGame().CurrentDate, DateTime(2020, 9, 10)}) {
         driver::PlayUntil(day);
         const double result = Points("Balance").back() - Own().StartBalance;
