@@ -211,9 +211,11 @@ struct Width {
 
 Width widthFor(const cTeam& side, const v3d& ball, bool attacking) {
     constexpr std::array<float, 4> narrower{5, 10, 5, 0};
-    constexpr float closed = 23; // a block of 32 m
+    constexpr std::array<float, 4> closer{0, 7, 0, 0}; // by the back line: a deep one keeps together
+    constexpr float closed = 23;                       // a block of 32 m
     const cMatch& match = side.match;
-    const float usual = narrower[side.currentStateTactics.inst.width];
+    const cInstructions& orders = side.currentStateTactics.inst;
+    const float usual = narrower[orders.width];
     const float sway = std::clamp(ball.y * static_cast<float>(side.goalDirection) / 34, -1.0f, 1.0f);
     const eGoalKickType kind = match.nextEngineStateInfo.get(key::kickType);
     switch (match.currentSetPiece) {
@@ -230,7 +232,8 @@ Width widthFor(const cTeam& side, const v3d& ball, bool attacking) {
         break;
     }
     if (attacking) return {(usual + 9) / 2, sway};
-    return {closesRanks(side.currentStateTactics.inst) ? closed : usual + 8, sway};
+    if (closesRanks(orders)) return {closed, sway};
+    return {std::min(closed, usual + 8 + closer[orders.backline]), sway};
 }
 
 void setEdges(cTeam& side, const Width& width, float follows) {

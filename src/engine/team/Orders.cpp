@@ -16,7 +16,7 @@ constexpr std::array rules{
     Rule{&cInstructions::tempoid, {{{}, {3, 0.98f, 1.1f}, {}, {-4, 0.95f, 0.87f}}}},
     Rule{&cInstructions::pressingid, {{{}, {9, 1.03f}, {}, {-3}}}},
     Rule{&cInstructions::tacklingstyle, {{{}, {}, {-1}, {-2}}}},
-    Rule{&cInstructions::backline, {{{}, {4}, {}, {-1, 0.97f}}}},
+    Rule{&cInstructions::backline, {{{}, {2}, {}, {-1, 0.97f}}}},
     Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {2, 1.07f}}}},
     Rule{&cInstructions::passingstyleid,
          {{{}, {2, 1.15f, 1, 1, 0.5f}, {}, {0, 0.9f, 0.8f, 1, 1.1f}, {2, 1.7f, 0.45f, 0.8f, 1.4f}}}},
