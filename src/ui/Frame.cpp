@@ -40,10 +40,12 @@ const Dictionary<int, std::vector<const char*>> WaysOn = {
      {"Screens/CupDraw/Cup/Complete", "Screens/CupDraw/Cup/Continue", "Screens/CupDraw/Groups/Finish"}},
     {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}},
     {CHALLENGE_END_SCREEN, {"Screens/ChallengeEnd/Skip", "Screens/ChallengeEnd/Continue"}}};
-// These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
+// These lie on the club's grounds, which are seen behind a bar of their own.
 constexpr std::array OnTheGrounds = {
-    STADIUM_SCREEN,          YOUTH_UPGRADES_SCREEN,   SCOUT_UPGRADES_SCREEN,  TRAINING_UPGRADES_SCREEN,
-    CLUBZONE_UPGRADE_SCREEN, CLUBZONE_ACTIONS_SCREEN, CLUBZONE_REPORTS_SCREEN};
+    STADIUM_SCREEN,         YOUTH_UPGRADES_SCREEN,    YOUTH_PLAYERS_SCREEN,    YOUTH_REPORTS_SCREEN,
+    SCOUT_UPGRADES_SCREEN,  SCOUT_ASSIGNMENTS_SCREEN, SCOUT_REPORTS_SCREEN,    TRAINING_UPGRADES_SCREEN,
+    TRAINING_DRILLS_SCREEN, TRAINING_REPORTS_SCREEN,  CLUBZONE_UPGRADE_SCREEN, CLUBZONE_ACTIONS_SCREEN,
+    CLUBZONE_REPORTS_SCREEN};
 
 ui::Element& topBar() {
     return ui::stage()["TopBar"];
@@ -160,8 +162,10 @@ void FitFrame(int screenID) {
     ui::Element& bar = topBar();
     const bool hasOwnWayOn = FindScreenKind(screenID) && WaysOn.contains(screenID);
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
+    const bool isOnTheGrounds = std::ranges::count(OnTheGrounds, screenID) > 0;
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
-        bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));
+        bar[part].shown(!isOnTheGrounds);
+    bar["Grounds"].shown(isOnTheGrounds);
     bar["ToolTip"].shown(bar["PageName"].shown() && ModalController::HasTutorial(screenID));
     bar["PageName"].text(ScreenName(screenID));
     bar["BackBtn"].shown(bar["PageName"].shown() && screenID != CLUB_OVERVIEW_SCREEN);

@@ -92,13 +92,17 @@ TEST_F(Frame, CountsWhatIsEarnedWhenItArrives) {
 }
 
 TEST_F(Frame, FitsItselfToTheScreen) {
-    UI::ChangeScreen(TRAINING_UPGRADES_SCREEN);
-    EXPECT_TRUE(bar("ContinueBtn").visible());
-    EXPECT_TRUE(bar("SideMenuButton").visible());
-    EXPECT_FALSE(bar("CurrencyBar/Cash").visible());
+    for (const int page : {TRAINING_UPGRADES_SCREEN, TRAINING_DRILLS_SCREEN, TRAINING_REPORTS_SCREEN}) {
+        UI::ChangeScreen(page);
+        EXPECT_TRUE(bar("ContinueBtn").visible());
+        EXPECT_TRUE(bar("SideMenuButton").visible());
+        EXPECT_TRUE(bar("Grounds").visible());
+        EXPECT_FALSE(bar("CurrencyBar/Cash").visible());
+    }
     UI::ChangeScreen(CUP_DRAW_SCREEN);
     EXPECT_FALSE(ui::stage()["TopBar"].shown());
     UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    EXPECT_FALSE(bar("Grounds").visible());
     EXPECT_TRUE(bar("CurrencyBar/Cash").visible());
     EXPECT_EQ(bar("SideMenuButton").picture(), "icons/squad");
 }

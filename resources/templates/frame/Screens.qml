@@ -4,6 +4,14 @@ import theme
 
 // The screens, one of them in sight, in the place that the top bar leaves.
 Item {
+    Loader {
+        readonly property bool wanted: stage.at("TopBar/Grounds").shown && stage.at("TopBar").shown
+        anchors.fill: parent
+        onWantedChanged: if (wanted) source = "GroundsBehind.qml"
+        opacity: wanted ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
     Repeater {
         model: here.rows
         Layer {

@@ -219,6 +219,11 @@ Item {
             }
             Tap { path: "GameCalendar" }
         }
+        Loader {
+            anchors { left: menu.right; leftMargin: 16; right: go.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+            active: here.at("Grounds").shown
+            sourceComponent: GroundsBar { barPath: "Grounds" }
+        }
         Button {
             id: go
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }

@@ -1,10 +1,12 @@
 import QtQuick
 import theme
 
-// The head of a place on the club's grounds: the way back to the map, its name and level, cash and credits.
+// The head of a place on the club's grounds: the way back to the map, its name and level, cash and credits. Where they
+// don't fit, the stars alone tell the level.
 Item {
     id: bar
     property string barPath
+    readonly property real room: width - back.width - help.width - owned.width - 48 - 56 // for the name and its level
     height: Theme.touch
 
     component Amount: Rectangle {
@@ -41,16 +43,24 @@ Item {
             id: names
             anchors.centerIn: parent
             spacing: 30
-            Label { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Title"; kind: "heading" }
-            Label { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Level"; tone: Theme.muted; kind: "strong" }
-            Stars { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Stars"; size: 28 }
+            Label {
+                id: title; anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Title"; kind: "heading"
+                width: Math.min(implicitWidth, bar.room - (stars.visible ? stars.width + 30 : 0))
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Level"; tone: Theme.muted; kind: "strong"
+                visible: element.shown && title.implicitWidth + implicitWidth + stars.width + 60 < bar.room
+            }
+            Stars { id: stars; anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Stars"; size: 28 }
         }
     }
     Button {
+        id: help
         anchors { left: place.right; leftMargin: 16 }
         width: Theme.touch; path: bar.barPath + "/Help"; textPath: ""; icon: "icons/help"
     }
     Row {
+        id: owned
         anchors.right: parent.right
         spacing: 16
         Amount { path: bar.barPath + "/Cash"; icon: "icons/cash" }

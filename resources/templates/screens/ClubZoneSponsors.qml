@@ -4,10 +4,9 @@ import theme
 
 Item {
     id: page
-    GroundsBar { id: bar; anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin } barPath: "Bar" }
     Grid {
         id: offers
-        anchors { fill: parent; margins: Theme.margin; topMargin: Theme.margin + Theme.touch + Theme.gap }
+        anchors { fill: parent; margins: Theme.margin }
         columns: 4
         spacing: Theme.gap
         Repeater {

@@ -5,23 +5,21 @@ import theme
 
 Item {
     id: page
-    GroundsBar { id: bar; anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin } barPath: "Bar" }
-
     Panel {
         id: today
-        anchors { left: parent.left; top: bar.bottom; bottom: parent.bottom; margins: Theme.margin; topMargin: Theme.gap }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
         width: (page.width - 2 * Theme.margin - Theme.gap) * 0.55
         Rectangle {
             id: picture
             width: parent.width
-            height: 350
+            height: 420
             radius: Theme.radius
             color: Theme.raised
             clip: true
             Loader { anchors.fill: parent; active: page.visible; asynchronous: true; sourceComponent: nearby }
             Component {
                 id: nearby
-                ClubMap { enabled: false; zoom: 2.3 - 0.09 * here.at("Bar/Stars").value } // huts are small
+                ClubMap { enabled: false; zoom: 2.3 - 0.09 * stage.at("TopBar/Grounds/Stars").value } // huts are small
             }
             Row {
                 anchors { left: parent.left; bottom: parent.bottom; margins: 16 }

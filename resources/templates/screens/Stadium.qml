@@ -11,10 +11,6 @@ Item {
         asynchronous: true
         sourceComponent: StadiumView { path: "View" }
     }
-    GroundsBar {
-        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 }
-        barPath: "Bar"
-    }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
     Button {
         anchors { right: side.left; rightMargin: 2 * Theme.gap; bottom: parent.bottom; bottomMargin: Theme.margin }
@@ -32,7 +28,7 @@ Item {
 
     Panel {
         id: side
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin; topMargin: 124 }
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
         width: 640
 
         Item {

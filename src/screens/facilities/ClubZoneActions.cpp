@@ -42,7 +42,7 @@ class ClubZoneActions : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        FillGroundsBar(screen["Bar"], FacilityManager::ClubZone);
+        TurnToGrounds(FacilityManager::ClubZone);
         const int level = Facilities::GetFacilityLevel(FacilityManager::ClubZone);
         for (auto [row, box] : ui::rowsOf(screen["Boxes"], getBoxes())) {
             row["Title"].text(box.title);

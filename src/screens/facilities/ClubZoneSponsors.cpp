@@ -26,7 +26,7 @@ class ClubZoneSponsors : public Screen {
         ManagedClub& club = Game::CurrentManagedClub();
         club.CheckSponsorContract();
         if (club.ShouldGenerateSponsors()) club.GenerateSponsors();
-        FillGroundsBar(screen["Bar"], FacilityManager::ClubZone);
+        TurnToGrounds(FacilityManager::ClubZone);
         for (auto [row, offer] : ui::rowsOf(screen["Offers"], club.AvailableSponsors)) drawOffer(row, offer);
     }
 

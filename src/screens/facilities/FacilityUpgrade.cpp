@@ -9,7 +9,6 @@
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
-#include "matchview/Facilities3D.h"
 #include "persistence/SaveGame.h"
 #include "screens/facilities/BenefitText.h"
 #include "screens/facilities/FacilityFacts.h"
@@ -41,8 +40,7 @@ class FacilityUpgrade : public Screen {
 
     void Draw(const ScreenOptions&) override {
         const int level = Facilities::GetFacilityLevel(facility);
-        FillGroundsBar(screen["Bar"], facility);
-        flyThere();
+        TurnToGrounds(facility);
         drawFacts();
         drawToday(level);
         drawNext(Facilities::GetNextLevel(facility));
@@ -54,17 +52,6 @@ class FacilityUpgrade : public Screen {
 
   private:
     const int facility;
-
-    void flyThere() const {
-        using matchview::Facilities3D;
-        if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
-        Facilities3D::instance->night(Game::instance->CurrentDate); // he may have seen it last on another day
-        Facilities3D::instance->CheckForUpdatedModels();
-        for (const auto place : {Facilities3D::TRAINING, Facilities3D::YOUTH_ACADEMY, Facilities3D::SCOUTING,
-                                 Facilities3D::CLUB_ZONE})
-            if (Facilities3D::GetTreeIDFromSection(place) == facility)
-                Facilities3D::instance->InstantlyJumpToPosition(place);
-    }
 
     void drawFacts() {
         for (auto [row, fact] : ui::rowsOf(screen["Facts"], GetFacilityFacts(facility))) {

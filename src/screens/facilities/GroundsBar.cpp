@@ -7,26 +7,50 @@
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "matchview/Facilities3D.h"
 #include "online/CustomerDataController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
+#include "ui/Stage.h"
 #include "world/ManagedClub.h"
 
-#include <algorithm>
+#include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
+
+using matchview::Facilities3D;
 using Translation::GetText;
 
-void FillGroundsBar(ui::Element& bar, int facility) {
+namespace {
+
+Facilities3D& turnMap(int facility) {
+    if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
+    Facilities3D& map = *Facilities3D::instance;
+    map.night(Game::instance->CurrentDate); // he may have seen it last on another day
+    map.CheckForUpdatedModels();
+    constexpr std::array Places = {Facilities3D::TRAINING, Facilities3D::YOUTH_ACADEMY,
+                                   Facilities3D::SCOUTING, Facilities3D::CLUB_ZONE};
+    const auto* place = std::ranges::find(Places, facility, Facilities3D::GetTreeIDFromSection);
+    map.InstantlyJumpToPosition(place == Places.end() ? Facilities3D::STADIUM : *place);
+    return map;
+}
+
+} // namespace
+
+void TurnToGrounds(int facility) {
+    ui::Element& bar = ui::stage()["TopBar/Grounds"];
     const bool isStadium = facility == StadiumItself;
+    const int level = isStadium ? 0 : Facilities::GetFacilityLevel(facility);
+    const bool isNight = turnMap(facility).look().light.night;
+    bar.set("seen", fmt::format("{} {} {}", facility, level, isNight)); // else its picture is another one
     bar["Back"].onClick([] { UI::ChangeScreen(Constants::FACILITIES_OVERVIEW_SCREEN); });
     bar["Help"].onClick([] { ModalController::ShowTutorial(UI::g_currentscreen); });
     bar["Title"].text(isStadium ? GetText("stadium") : Facilities::GetFacilityName(facility));
     bar["Level"]
-        .text(isStadium ? ""
-                        : GetText("current-level",
-                                  {{"Number", std::to_string(Facilities::GetFacilityLevel(facility))}}))
+        .text(isStadium ? "" : GetText("current-level", {{"Number", std::to_string(level)}}))
         .shown(!isStadium);
-    bar["Stars"].value(isStadium ? 0 : Facilities::GetFacilityLevel(facility)).shown(!isStadium);
+    bar["Stars"].value(level).shown(!isStadium);
     bar["Cash"].text(Helpers::GetValueText(Game::CurrentManagedClub().Balance));
     const int credits = std::max(0, CustomerDataController::GetUserCurCreditAmount());
     bar["Credits"].text(Util::NumberFormatter(credits));

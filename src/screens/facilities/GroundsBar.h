@@ -1,16 +1,15 @@
-// What stands on top of every screen of the club's grounds: the way back to the map, the place with its
-// level, and what the club and the account own.
+// What all screens of the club's grounds share: the bar with the way back to the map, the place with its
+// level, and what the club and the account own; and the grounds themselves behind it.
 #pragma once
-
-#include "ui/Element.h"
 
 #include <functional>
 #include <string>
 
 constexpr int StadiumItself = -1;
 
-// Fills the kit's GroundsBar. The facility is one of FacilityManager::Facility.
-void FillGroundsBar(ui::Element& bar, int facility);
+// Whoever draws a page of the grounds turns to its place: the top bar names it, and it is seen behind the
+// page. The facility is one of FacilityManager::Facility.
+void TurnToGrounds(int facility);
 
 void ShowInsufficientFunds(); // leads to where there is more money
 

@@ -72,7 +72,7 @@ class StadiumScreen : public Screen {
 
     void Draw(const ScreenOptions&) override {
         if (IsEntered()) stand = 0;
-        FillGroundsBar(screen["Bar"], StadiumItself);
+        TurnToGrounds(StadiumItself);
         drawGround(screen["Ground"], Game::CurrentManagedClubId(), true);
         drawGrass();
         turnTo(stand);

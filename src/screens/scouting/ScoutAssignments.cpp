@@ -14,6 +14,7 @@
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
+#include "screens/facilities/GroundsBar.h"
 #include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
 #include "ui/Screen.h"
@@ -74,6 +75,7 @@ class ScoutAssignments : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        TurnToGrounds(FacilityManager::ScoutingNetwork);
         scouting().Init(); // the network may have grown
         constexpr int Slots = 6;
         ui::Element& slots = screen["Slots"];

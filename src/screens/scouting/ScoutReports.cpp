@@ -1,4 +1,5 @@
 // Whom the scouts have found, the latest first, with filters.
+#include "club/FacilityManager.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/PositionText.h"
@@ -8,6 +9,7 @@
 #include "game/ModalController.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
+#include "screens/facilities/GroundsBar.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/DoubleTap.h"
@@ -70,6 +72,7 @@ class ScoutReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        TurnToGrounds(FacilityManager::ScoutingNetwork);
         const std::vector<Found> all = allFound();
         readRanges(all);
         drawFilters();

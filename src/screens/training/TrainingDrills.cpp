@@ -1,5 +1,6 @@
 // The training week: its sessions, what they bring, and the run itself.
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/Phrases.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
@@ -8,6 +9,7 @@
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
+#include "screens/facilities/GroundsBar.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/Screen.h"
 
@@ -43,6 +45,7 @@ class TrainingDrillScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
+        TurnToGrounds(FacilityManager::Training);
         run.StopAll();
         if (IsEntered()) AnalyticsLogger::LogEvent("trainingvisited");
         Plan().SetDrillsAvailable();

@@ -10,6 +10,7 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
+#include "screens/facilities/GroundsBar.h"
 #include "screens/squad/ProfilePages.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/Screen.h"
@@ -36,6 +37,7 @@ class TrainingReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
+        TurnToGrounds(FacilityManager::Training);
         animation.StopAll();
         DrawTrainingActions(screen["Actions"]);
         drawSummary();

@@ -12,6 +12,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "screens/facilities/GroundsBar.h"
 #include "ui/DoubleTap.h"
 #include "ui/Screen.h"
 #include "ui/parts/FacilityEffects.h"
@@ -32,6 +33,7 @@ class YouthActionScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        TurnToGrounds(FacilityManager::YouthAcademy);
         const YouthManager& academy = *Game::instance->g_youthManager;
         const int level = Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
         screen["Signed"].text(fmt::format("{} {}/{}", GetText("youth-signed"), academy.YouthThisIntake,
@@ -93,6 +95,7 @@ class YouthReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        TurnToGrounds(FacilityManager::YouthAcademy);
         YouthManager& academy = *Game::instance->g_youthManager;
         academy.RemoveOldPlayers();
         for (auto [row, id] : ui::rowsOf(screen["Rows"], academy.YouthPlayers)) {
