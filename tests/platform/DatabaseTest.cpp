@@ -1,4 +1,5 @@
 #include "platform/Database.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -18,11 +19,9 @@ struct SquadRec {
     FIELDS(Id, Name, clubId, Height, onLoan, foot, Born, goals)
 };
 
-class Rows : public testing::Test {
+class Rows : public OwnDevice {
   protected:
-    std::filesystem::path file = std::filesystem::temp_directory_path() / "rows-test.db";
-    Rows() { std::filesystem::remove(file); }
-    ~Rows() override { std::filesystem::remove(file); }
+    std::filesystem::path file = Files::DataFolder() / "rows.db";
 };
 
 std::string names(const std::vector<SquadRec>& rows) {

@@ -1,5 +1,6 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -7,8 +8,8 @@
 #include <thread>
 
 TEST(Device, OpensWebPagesOnly) {
-    const auto folder = std::filesystem::temp_directory_path() / "device-test";
-    std::filesystem::create_directories(folder);
+    const EmptyDevice device;
+    const auto folder = Files::DataFolder();
     const auto browser = folder / "xdg-open", opened = folder / "opened";
     Files::Write(browser, "#!/bin/sh\nprintf %s \"$*\" > '" + opened.string() + ".part'\n/bin/mv '"
                               + opened.string() + ".part' '" + opened.string() + "'\n");
@@ -25,5 +26,4 @@ TEST(Device, OpensWebPagesOnly) {
     EXPECT_EQ(Files::Read(opened), page);
 
     setenv("PATH", path.c_str(), 1);
-    std::filesystem::remove_all(folder);
 }

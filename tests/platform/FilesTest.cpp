@@ -1,5 +1,6 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +17,8 @@ TEST(Files, ResourcesAreFoundByNameOnly) {
 }
 
 TEST(Files, AFailedWriteLeavesTheOldContent) {
-    const auto folder = std::filesystem::temp_directory_path() / "files-test";
+    const EmptyDevice device;
+    const auto folder = Files::DataFolder();
     std::filesystem::create_directories(folder / "full/of files");
     EXPECT_THROW(Files::Write(folder / "full", "text"), std::runtime_error);
     EXPECT_FALSE(std::filesystem::exists(folder / "full.new"));
@@ -25,7 +27,6 @@ TEST(Files, AFailedWriteLeavesTheOldContent) {
     EXPECT_TRUE(std::filesystem::exists(folder / "full/of files"));
     EXPECT_FALSE(std::filesystem::exists(folder / "full.new"));
     EXPECT_EQ(Files::Read(folder / "full"), std::nullopt);
-    std::filesystem::remove_all(folder);
 }
 
 TEST(Files, NamesFromOutsideStayInTheirFolder) {

@@ -1,6 +1,7 @@
 #include "platform/Json.h"
 #include "platform/Files.h"
 #include "platform/PlayerPrefsSerializer.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -82,16 +83,13 @@ TEST(Json, WritesInTheOrderOfTheFields) {
 }
 
 TEST(Json, KeepsRecordsAmongThePreferences) {
-    const auto folder = std::filesystem::temp_directory_path() / "records-test";
-    Files::UseDataFolder(folder);
-    Preferences::Reload();
+    const EmptyDevice device;
     EXPECT_FALSE(PlayerPrefsSerializer::Load<Prize>("prize"));
     PlayerPrefsSerializer::Save("prize", Prize{"Coupe d'été ±", 12});
     Preferences::Reload();
     EXPECT_EQ(PlayerPrefsSerializer::Load<Prize>("prize")->Name, "Coupe d'été ±");
     Preferences::Set("prize", "no record");
     EXPECT_THROW(PlayerPrefsSerializer::Load<Prize>("prize"), std::runtime_error);
-    std::filesystem::remove_all(folder);
 }
 
 TEST(Base64, WritesEveryLength) {

@@ -1,5 +1,6 @@
 #include "platform/Log.h"
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -22,8 +23,8 @@ TEST(Log, TellsErrorsToOneListenerOnTheMainThread) {
 }
 
 TEST(Log, KeepsTheFileOfTheRunBefore) {
-    const auto folder = std::filesystem::temp_directory_path() / "log-test";
-    std::filesystem::create_directories(folder);
+    const EmptyDevice device;
+    const auto folder = Files::DataFolder();
     for (const char* run : {"first", "second"}) {
         Debug::WriteTo(folder / "log.txt");
         Debug::Log(run);
@@ -31,5 +32,4 @@ TEST(Log, KeepsTheFileOfTheRunBefore) {
     EXPECT_EQ(Files::Read(folder / "log.txt"), "[info] second\n");
     EXPECT_EQ(Files::Read(folder / "log.txt.old"), "[info] first\n");
     Debug::WriteTo("");
-    std::filesystem::remove_all(folder);
 }

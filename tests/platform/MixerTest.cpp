@@ -2,6 +2,7 @@
 #include "platform/Mixer.h"
 
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -9,20 +10,18 @@
 
 namespace {
 
-class MixerTest : public testing::Test {
+class MixerTest : public OwnDevice {
   protected:
     static constexpr int Tenth = Mixer::Rate / 10;
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "mixer-test";
+    std::filesystem::path folder = Files::DataFolder();
     Mixer mixer;
 
     // "click": half a tenth at a quarter of the loudest; "bang": as long at the loudest
     MixerTest() {
-        Files::UseDataFolder(folder);
         std::filesystem::create_directories(folder / "resources");
         save("click", 8192);
         save("bang", 32767);
     }
-    ~MixerTest() override { std::filesystem::remove_all(folder); }
 
     std::vector<int> Hear(int moments = Tenth) {
         std::vector<std::int16_t> samples(static_cast<std::size_t>(moments) * 2);

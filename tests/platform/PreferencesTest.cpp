@@ -1,5 +1,6 @@
 #include "platform/Preferences.h"
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -10,17 +11,9 @@
 
 namespace {
 
-class Stored : public testing::Test {
+class Stored : public OwnDevice {
   protected:
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "preferences-test";
-    std::filesystem::path file = folder / "preferences.json";
-    Stored() {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        Files::UseDataFolder(folder);
-        Preferences::Reload();
-    }
-    ~Stored() override { std::filesystem::remove_all(folder); }
+    std::filesystem::path folder = Files::DataFolder(), file = folder / "preferences.json";
 };
 
 } // namespace

@@ -6,20 +6,24 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
-#include <unistd.h>
+#include <string>
 
 class EmptyDevice {
   public:
     EmptyDevice() {
-        std::filesystem::remove_all(folder);
         Files::UseDataFolder(folder);
         Preferences::Reload();
     }
     ~EmptyDevice() { std::filesystem::remove_all(folder); }
 
   private:
-    const std::filesystem::path folder = testing::TempDir() + "device-" + std::to_string(getpid());
+    static std::string makeFolder() { // others may be testing on this machine, too
+        std::string name = testing::TempDir() + "device-XXXXXX";
+        return mkdtemp(name.data());
+    }
+    const std::filesystem::path folder = makeFolder();
 };
 
 class OwnDevice : public testing::Test {

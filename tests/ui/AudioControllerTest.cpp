@@ -3,6 +3,7 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "platform/Sound.h"
+#include "support/OwnDevice.h"
 #include "ui/Playlist.h"
 
 #include <gtest/gtest.h>
@@ -11,17 +12,14 @@
 
 namespace {
 
-class Music : public testing::Test, protected Sound::Loudspeaker {
+class Music : public OwnDevice, protected Sound::Loudspeaker {
   protected:
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "music-test";
     std::string track;
     std::vector<std::string> sounds;
     float volume = 1;
     bool paused = false;
 
     Music() {
-        Files::UseDataFolder(folder);
-        Preferences::Reload();
         Preferences::Set("Music", 1);
         Preferences::Set("SFX", 0);
         Sound::Use(this);
@@ -31,7 +29,6 @@ class Music : public testing::Test, protected Sound::Loudspeaker {
         Preferences::Set("Music", 0);
         AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
         Sound::Use(nullptr);
-        std::filesystem::remove_all(folder);
     }
     void playMusic(std::string_view resource) override { track = resource; }
     void stopMusic() override { track.clear(); }

@@ -2,6 +2,7 @@
 #include "Output.h"
 
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -90,13 +91,12 @@ TEST(World, IsTheSameEachTimeItIsMade) {
 // words.
 TEST(World, HasNoClubWithABarredName) {
     namespace fs = std::filesystem;
-    const fs::path tables = fs::temp_directory_path() / "barred-clubs-test";
-    fs::remove_all(tables);
+    const EmptyDevice device;
+    const fs::path tables = Files::DataFolder() / "tables";
     fs::copy(TABLES, tables, fs::copy_options::recursive);
     EXPECT_NO_THROW(makeWorld(tables));
     std::ofstream(tables / "barred-clubs.txt", std::ios::app) << "montevideo FARO\n";
     EXPECT_THROW(makeWorld(tables), std::runtime_error);
-    fs::remove_all(tables);
 }
 
 // A letter would tell the manager: "You will retire soon".
@@ -155,8 +155,8 @@ TEST(World, HasDivisionsThatOverlap) {
 
 // Rows are added one by one, as a newcomer would; each time the next missing one is named.
 TEST(World, ANewCountryNeedsARowInEachTable) {
-    const std::filesystem::path tables = std::filesystem::temp_directory_path() / "new-country";
-    std::filesystem::remove_all(tables);
+    const EmptyDevice device;
+    const std::filesystem::path tables = Files::DataFolder() / "tables";
     std::filesystem::copy(TABLES, tables, std::filesystem::copy_options::recursive);
     const auto add = [&](const char* table, const std::string& rows) {
         std::ofstream(tables / table, std::ios::app) << rows;
@@ -183,5 +183,4 @@ TEST(World, ANewCountryNeedsARowInEachTable) {
     std::set<std::string> shortNames;
     for (const int club : world.topDivision("VLD").clubs) shortNames.insert(world.club(club).shortName);
     EXPECT_EQ(shortNames.size(), 20u);
-    std::filesystem::remove_all(tables);
 }
