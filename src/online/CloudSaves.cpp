@@ -42,7 +42,8 @@ bool Place(int slot, const Json& copy) {
         if (SaveGame::HasSaveFile(slot)) return false;
         SQLiteService::WriteDB(slot, bytes(copy, "dbdata"));
         Files::Write(SaveStages::FileOf(slot), career);
-        if (SaveGame::IsWhole(slot) && SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
+        if (!SaveGame::FindWhole(slot).empty() && SaveGame::GetSaveGameSlotMetadata().contains(slot))
+            return true;
     } catch (const std::exception& error) {
         Debug::LogException("A copy of a career", error);
     }
@@ -66,12 +67,12 @@ void List(std::function<void(const Copies* copies)> whenAnswered) {
 }
 
 void Upload(int slot, WhenAnswered whenAnswered) {
-    const auto saves = SaveGame::GetSaveGameSlotMetadata();
-    const auto summary = saves.find(slot);
-    const auto career = Files::Read(SaveStages::FileOf(slot));
-    if (summary == saves.end() || !career || !SaveGame::IsWhole(slot)) return whenAnswered(false);
-    const Json body = {{"career", summary->second.SaveUID},
-                       {"summary", base64::encode(archive::Write(summary->second))},
+    const std::filesystem::path file = SaveGame::FindWhole(slot);
+    const auto career = Files::Read(file);
+    if (!career) return whenAnswered(false);
+    const SaveMetadata summary = SaveGame::ReadMetadata(file);
+    const Json body = {{"career", summary.SaveUID},
+                       {"summary", base64::encode(archive::Write(summary))},
                        {"savedata", base64::encode(*career)},
                        {"dbdata", base64::encode(SQLiteService::ReadDB(slot))}};
     Ask("uploadCloudSlot", body,

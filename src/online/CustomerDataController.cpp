@@ -383,19 +383,22 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     ServerRequest::Post("ConsumeItems", body, deliver);
 }
 
-void CustomerDataController::PurchasesAreSaved(const std::vector<std::int64_t>& newest,
-                                               const std::vector<std::int64_t>& before) {
-    const std::string career = SaveGame::GetSaveUID();
-    std::vector<std::int64_t> open;
-    const auto close = [&](const auto& purchase) {
-        const bool isItsOwn = !career.empty() && purchase.Career == career; // no other one will take it
-        const bool isSaved = std::ranges::count(isItsOwn ? before : newest, purchase.Number) > 0;
-        if (isSaved) open.push_back(purchase.Number);
-        return isSaved;
+void CustomerDataController::PurchasesAreSaved(const std::vector<SaveMetadata>& saves) {
+    std::vector<std::int64_t> safe;
+    const auto isSafe = [&](const auto& purchase) {
+        const auto has = [&](const SaveMetadata& save) {
+            return std::ranges::count(save.Purchases, purchase.Number) > 0;
+        };
+        const auto lacks = [&](const SaveMetadata& save) {
+            return save.SaveUID == purchase.Career && !has(save); // else the next career would take it, too
+        };
+        if (std::ranges::none_of(saves, has) || std::ranges::any_of(saves, lacks)) return false;
+        safe.push_back(purchase.Number);
+        return true;
     };
-    std::erase_if(account.PendingCash, close);
-    std::erase_if(account.Payments, close);
-    if (!open.empty()) ServerRequest::PostSilently("ConfirmDelivery", {{"purchases", open}});
+    std::erase_if(account.PendingCash, isSafe);
+    std::erase_if(account.Payments, isSafe);
+    if (!safe.empty()) ServerRequest::PostSilently("ConfirmDelivery", {{"purchases", safe}});
 }
 
 void CustomerDataController::ReturnPayments(const std::vector<std::int64_t>& payments) {

@@ -17,6 +17,7 @@
 struct MetaDataContainer;
 struct PendingCash;
 struct RepairedSaveData;
+struct SaveMetadata;
 struct UserDataContainer;
 
 namespace CustomerDataController {
@@ -85,9 +86,8 @@ void ChangeManagerName(const std::string& name);
 enum class Buyer { Career, Manager }; // in whose record the thing is
 void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
                  const Dictionary<std::string, std::string>& whatFor = {}, Buyer buyer = Buyer::Career);
-// Those that the last two saves have. A career may yet go on from the one before: until it has them, too, the
-// account remembers them.
-void PurchasesAreSaved(const std::vector<std::int64_t>& newest, const std::vector<std::int64_t>& before);
+// A career may go on from either of its saves: the account forgets a purchase when all of them have it.
+void PurchasesAreSaved(const std::vector<SaveMetadata>& saves);
 void ReturnPayments(const std::vector<std::int64_t>& payments);
 void ShowNotEnoughModal(bool isCredits); // else boosts
 } // namespace CustomerDataController

@@ -63,7 +63,8 @@ Json summaryFromCareer(const std::string& user, int place) {
 }
 
 Json readSummary(const std::string& user, int place) {
-    Json known = json::readFile(summaryOf(user, place));
+    Json known = json::parse(Files::Read(summaryOf(user, place)).value_or(""));
+    if (!known.is_object()) return summaryFromCareer(user, place);
     const Json checksum = known.value(Checksum, Json());
     known.erase(Checksum);
     return checksum == checksumOf(known) ? known : summaryFromCareer(user, place);

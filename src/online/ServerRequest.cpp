@@ -126,10 +126,7 @@ bool isSomebodyElseHere(const SignIn::User& user) {
 
 // What the person can do something about, by the key of its text
 const char* whyNotWritten(std::error_code reason) {
-    if (reason == std::errc::no_space_on_device) return "out-of-memory";
-    const bool isLocked = reason == std::errc::permission_denied || reason == std::errc::read_only_file_system
-                          || reason == std::errc::operation_not_permitted;
-    return isLocked ? "folder-read-only" : "error-server";
+    return reason == std::errc::no_space_on_device ? "out-of-memory" : "folder-read-only";
 }
 
 Routine postSilently(Request request) {

@@ -5,13 +5,22 @@
 #include <zip.h>
 
 #include <array>
+#include <cerrno>
 #include <memory>
 #include <stdexcept>
+#include <system_error>
 
 namespace {
 
 void Check(bool isDone, const char* what) {
     if (!isDone) throw std::runtime_error(what);
+}
+
+// What can't be opened or read may be whole.
+void CheckReach(const std::filesystem::path& file, int fault) {
+    if (fault == ZIP_ER_OPEN || fault == ZIP_ER_READ || fault == ZIP_ER_SEEK)
+        throw std::filesystem::filesystem_error("can't be read", file,
+                                                std::error_code(errno, std::generic_category()));
 }
 
 template <auto release>
@@ -60,13 +69,17 @@ void SaveFile::Write(const std::filesystem::path& file, std::span<const Entry> e
 }
 
 std::string SaveFile::Read(const std::filesystem::path& file, const char* tag) {
-    const Archive archive(zip_open(file.c_str(), ZIP_RDONLY, nullptr));
+    int fault = ZIP_ER_OK;
+    const Archive archive(zip_open(file.c_str(), ZIP_RDONLY, &fault));
+    CheckReach(file, fault);
     Check(archive != nullptr, "this is no save file");
     const OpenEntry entry(zip_fopen(archive.get(), tag, 0));
+    if (!entry) CheckReach(file, zip_error_code_zip(zip_get_error(archive.get())));
     Check(entry != nullptr, "an entry is missing");
     std::string content;
     std::array<char, 1 << 16> part;
     while (const zip_int64_t size = zip_fread(entry.get(), part.data(), part.size())) {
+        if (size < 0) CheckReach(file, zip_error_code_zip(zip_file_get_error(entry.get())));
         Check(size > 0, "an entry is damaged");
         content.append(part.data(), static_cast<std::size_t>(size));
         Check(content.size() <= Files::SizeLimit, "an entry is too large");

@@ -14,6 +14,7 @@ struct Entry {
 void Write(const std::filesystem::path& file,
            std::span<const Entry> entries); // throws what Files::Write does
 
-// Throws std::runtime_error for a file or entry that is missing, damaged or too large.
+// Throws std::runtime_error for a file or entry that is missing, damaged or too large, and of these
+// std::filesystem::filesystem_error for a file that can't be opened or read: it may be whole.
 std::string Read(const std::filesystem::path& file, const char* tag);
 } // namespace SaveFile

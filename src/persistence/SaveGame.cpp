@@ -43,6 +43,7 @@ namespace SaveGame {
 int currentSlot = -1;
 std::string LoadGameFailureError;
 bool SaveIsTooNew = false;
+bool SaveIsLocked = false;
 bool SaveIsTheOneBefore = false;
 
 namespace {
@@ -55,8 +56,6 @@ constexpr const char* GameTag = "game";
 SaveMetadata running;
 
 int refusedSlot = -1; // whose career couldn't be opened
-
-std::vector<std::int64_t> savedPurchases; // that the last save has
 
 std::string GenerateUniqueID(int slot, short club) {
     const DateTime now = DateTime::now();
@@ -81,6 +80,8 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     summary.ClubBadge = Club::GetLogoFilename(club);
     summary.GameDate = game.CurrentDate;
     summary.SaveDate = DateTime::now();
+    summary.SavedAt = DateTime::utcNow();
+    summary.Purchases = game.ManagedClubProfile->ShopDeliveries;
     summary.Balance = toInt(Game::CurrentManagedClub().Balance);
     summary.LeaguePosition = LeaguePosition(club);
     summary.ClubID = club;
@@ -106,7 +107,6 @@ struct Save {
     bool firstSave;
     std::string metadata, game;
     std::shared_ptr<HistorySave> past;
-    std::vector<std::int64_t> purchases; // that it has
     std::atomic<Outcome> outcome = Outcome::Pending;
 };
 
@@ -128,16 +128,26 @@ Outcome Write(const Save& save) {
     }
 }
 
+// Those from which a career may yet go on
+std::vector<SaveMetadata> SavesOf(int slot) {
+    std::vector<SaveMetadata> saves;
+    for (const fs::path& file : {SaveStages::FileOf(slot), SaveStages::BeforeOf(slot)}) {
+        try {
+            saves.push_back(ReadMetadata(file));
+        } catch (const std::exception&) { // there is none, or it is damaged
+        }
+    }
+    return saves;
+}
+
 Routine WriteInBackground(std::shared_ptr<Save> save) {
     if (save->showAnimation) UI::ShowSaveToast();
     co_await ToWorker();
     save->outcome = Write(*save);
     save->outcome.notify_all();
+    const std::vector<SaveMetadata> saves = SavesOf(save->slot);
     co_await ToMain();
-    if (save->outcome == Outcome::Saved) {
-        const auto before = std::exchange(savedPurchases, save->purchases);
-        CustomerDataController::PurchasesAreSaved(save->purchases, before);
-    }
+    CustomerDataController::PurchasesAreSaved(saves);
     if (save->outcome == Outcome::DiskFull) UI::ShowToast(Translation::GetText("out-of-memory"));
     if (save->outcome == Outcome::FolderLocked) UI::ShowToast(Translation::GetText("folder-read-only"));
     if (save->outcome != Outcome::Saved) UI::ShowSaveToast(); // also after a save that nobody saw
@@ -149,8 +159,7 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     Game::instance->g_history->career = running.SaveUID;
     auto past = SQLiteService::BeginSave(slot);
     auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
-                                       SavedCareer::Write(*Game::instance), std::move(past),
-                                       Game::instance->ManagedClubProfile->ShopDeliveries);
+                                       SavedCareer::Write(*Game::instance), std::move(past));
     Start(WriteInBackground(save));
     return save;
 }
@@ -197,6 +206,9 @@ bool Try(Step step) {
         step();
     } catch (const SavedCareer::TooNew& error) {
         SaveIsTooNew = true;
+        LoadGameFailureError = error.what();
+    } catch (const fs::filesystem_error& error) {
+        SaveIsLocked = true;
         LoadGameFailureError = error.what();
     } catch (const std::exception& error) {
         LoadGameFailureError = error.what();
@@ -252,10 +264,11 @@ Routine Open(int slot, fs::path file) {
 } // namespace
 
 Routine LoadData(int slot) {
-    SaveIsTooNew = SaveIsTheOneBefore = false;
+    SaveIsTooNew = SaveIsLocked = SaveIsTheOneBefore = false;
     refusedSlot = slot;
     co_await Open(slot, SaveStages::FileOf(slot));
-    if (LoadGameFailureError.empty() || SaveIsTooNew || !fs::exists(SaveStages::BeforeOf(slot))) co_return;
+    const bool isDamaged = !LoadGameFailureError.empty() && !SaveIsTooNew && !SaveIsLocked;
+    if (!isDamaged || !fs::exists(SaveStages::BeforeOf(slot))) co_return;
     Debug::LogWarning("Slot " + std::to_string(slot) + ": " + LoadGameFailureError);
     co_await Open(slot, SaveStages::BeforeOf(slot));
     SaveIsTheOneBefore = LoadGameFailureError.empty() && Try([slot] { SaveStages::GoBack(slot); });
@@ -285,6 +298,11 @@ SaveMetadata ReadMetadata(const fs::path& saveFile) {
     return metadata;
 }
 
+SaveMetadata CheckCareer(const fs::path& saveFile) {
+    SavedCareer::Read(*std::make_unique<Game>(), SaveFile::Read(saveFile, GameTag));
+    return ReadMetadata(saveFile);
+}
+
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
     std::map<int, SaveMetadata> saves;
     for (int slot = 0; slot < CustomerDataController::GetSaveSlots(); ++slot) AddIfReadable(saves, slot);
@@ -298,15 +316,20 @@ std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata() {
     return saves;
 }
 
+DateTime MomentOf(const SaveMetadata& save) {
+    return save.SavedAt != DateTime::min() ? save.SavedAt
+                                           : save.SaveDate - (DateTime::now() - DateTime::utcNow());
+}
+
 int GetRecentSave() {
     std::map<int, SaveMetadata> saves = GetSaveGameSlotMetadata();
     saves.merge(GetSaveGameSlotChallengeMetadata());
-    const DateTime tomorrow = DateTime::now().addDays(1);
+    const DateTime tomorrow = DateTime::utcNow().addDays(1);
     int recent = -1;
     DateTime latest;
     for (const auto& [slot, save] : saves) {
         // One from the future was saved before the clock was put right.
-        const DateTime saved = save.SaveDate > tomorrow ? DateTime::min() : save.SaveDate;
+        const DateTime saved = MomentOf(save) > tomorrow ? DateTime::min() : MomentOf(save);
         if (saved < latest) continue; // of equal ones the last
         recent = slot;
         latest = saved;
@@ -322,13 +345,15 @@ bool HasSaveFile(int slot) {
     return fs::exists(SaveStages::FileOf(slot)) || fs::exists(SaveStages::BeforeOf(slot));
 }
 
-bool IsWhole(int slot) {
-    try {
-        for (const char* tag : {MetadataTag, GameTag}) SaveFile::Read(SaveStages::FileOf(slot), tag);
-        return true;
-    } catch (const std::exception&) {
-        return false;
+fs::path FindWhole(int slot) {
+    for (const fs::path& file : {SaveStages::FileOf(slot), SaveStages::BeforeOf(slot)}) {
+        try {
+            for (const char* tag : {MetadataTag, GameTag}) SaveFile::Read(file, tag);
+            return file;
+        } catch (const std::exception&) { // there is none, or it is damaged
+        }
     }
+    return {};
 }
 
 void DeleteSaveGame(int slot) {
@@ -348,11 +373,9 @@ bool PutBack(int slot, const std::string& saveFile) {
     bool isPut = false;
     try {
         Files::Write(received, saveFile);
+        CheckCareer(received); // whoever loses a good one for it has lost both
         const std::string metadata = SaveFile::Read(received, MetadataTag);
         const std::string game = SaveFile::Read(received, GameTag);
-        SaveMetadata summary;
-        archive::Read(summary, metadata);
-        SavedCareer::Read(*std::make_unique<Game>(), game); // whoever loses a good one for it has lost both
         const SaveFile::Entry entries[] = {{MetadataTag, metadata}, {GameTag, game}};
         SaveStages::Replace(slot, entries, true);
         isPut = true;

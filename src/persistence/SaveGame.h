@@ -29,17 +29,21 @@ void ProcessSaveRecovery();
 // Replaces the running career. Afterwards LoadGameFailureError says what went wrong; empty for nothing.
 Routine LoadData(int slot);
 extern std::string LoadGameFailureError;
-extern bool SaveIsTooNew;       // why it went wrong: a later version of the game has written this save
+extern bool SaveIsTooNew;       // why it went wrong: a later version of the game has written this save,
+extern bool SaveIsLocked;       // or it can't be opened or read, and may be whole
 extern bool SaveIsTheOneBefore; // the newest one can't be read
 
 SaveMetadata ReadMetadata(const std::filesystem::path& saveFile); // throws what SaveFile::Read does
+SaveMetadata CheckCareer(const std::filesystem::path& saveFile);  // throws when nobody could load it
 // The slots that hold a career, by slot
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata();
 std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata();
 int GetRecentSave();        // the slot that was saved last, challenges included; -1 for none
 int GetSlotInQuestion();    // for a report: of the running career, else of the one that couldn't be opened
 bool HasSaveFile(int slot); // also one that can't be read, which no list shows
-bool IsWhole(int slot);     // its newest save, to the last bit: a damaged one replaces no copy elsewhere
+DateTime MomentOf(const SaveMetadata& save); // in universal time, also of a save that doesn't know it yet
+// The newest save that is whole to the last bit, from which the career goes on; empty for none
+std::filesystem::path FindWhole(int slot);
 
 void DeleteSaveGame(int slot);
 // The content of a save file from elsewhere takes the place of what the slot holds; the career database

@@ -4,13 +4,15 @@
 #include "core/DateTime.h"
 #include "platform/Fields.h"
 
+#include <cstdint>
 #include <string>
+#include <vector>
 
 struct SaveMetadata {
     std::string Name;      // of the managed club
     std::string ClubBadge; // its logo file, empty for none
     DateTime GameDate;
-    DateTime SaveDate;        // by the clock of the device
+    DateTime SaveDate;        // by the clock on the wall, as the person reads it
     std::string BuildVersion; // of the game in which the career was begun
     std::string SaveUID;
     int Balance = 0;
@@ -22,7 +24,10 @@ struct SaveMetadata {
     std::string ChallengeID;        // empty outside challenges
     std::string ChallengeTitle;     // text key
     bool CompletedChallenge = false;
+    DateTime SavedAt;                    // in universal time: clocks on the wall differ from place to place
+    std::vector<std::int64_t> Purchases; // that are in this save, by their numbers
 
     FIELDS(Name, ClubBadge, GameDate, SaveDate, BuildVersion, SaveUID, Balance, LeaguePosition, ClubID,
-           ClubDataID, DataPackID, Language, ChallengeID, ChallengeTitle, CompletedChallenge)
+           ClubDataID, DataPackID, Language, ChallengeID, ChallengeTitle, CompletedChallenge, SavedAt,
+           Purchases)
 };

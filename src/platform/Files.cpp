@@ -3,9 +3,11 @@
 #include "platform/Log.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cctype>
 #include <cerrno>
 #include <cstdlib>
@@ -25,11 +27,11 @@ fs::path Setting(const char* name, const char* otherwise) {
     return value && *value ? value : otherwise;
 }
 
+// A relative folder lies at home, wherever the program was started: that may be among the game's sources.
 fs::path DefaultDataFolder() {
-    const fs::path own = Setting("GAME_DATA_FOLDER", "");
-    if (!own.empty()) return own;
-    const fs::path shared = Setting("XDG_DATA_HOME", "");
-    return (shared.empty() ? Setting("HOME", ".") / ".local/share" : shared) / "clubmanager";
+    const passwd* user = getpwuid(getuid());
+    const fs::path home = Setting("HOME", user ? user->pw_dir : "/"), own = Setting("GAME_DATA_FOLDER", "");
+    return own.empty() ? home / Setting("XDG_DATA_HOME", ".local/share") / "clubmanager" : home / own;
 }
 
 fs::path dataFolder = DefaultDataFolder();
@@ -86,6 +88,18 @@ void Files::UseDataFolder(fs::path folder) {
     dataFolder = std::move(folder);
 }
 
+void Files::CheckDataFolder() {
+    constexpr const char* Precious[] = {"account", "players", "preferences", "user", "KXD_"};
+    for (const auto& file : fs::directory_iterator(DataFolder())) {
+        const std::string name = file.path().filename();
+        const bool isPrecious =
+            std::ranges::any_of(Precious, [&name](const char* begin) { return name.starts_with(begin); });
+        if (isPrecious && access(file.path().c_str(), R_OK) != 0 && errno == EACCES)
+            throw fs::filesystem_error("can't be opened", file,
+                                       std::make_error_code(std::errc::permission_denied));
+    }
+}
+
 bool Files::ClaimDataFolder() {
     static int claim = -1;
     if (claim >= 0) close(claim); // the folder may be another one by now
@@ -116,13 +130,22 @@ std::string Files::ReadResource(std::string_view name) {
 }
 
 std::optional<std::string> Files::Read(const fs::path& file, std::size_t limit) {
-    std::error_code error;
-    const auto size = fs::file_size(file, error);
-    if (error || size > limit) return std::nullopt;
+    try {
+        return ReadKept(file, limit);
+    } catch (const fs::filesystem_error&) {
+        return std::nullopt;
+    }
+}
+
+std::optional<std::string> Files::ReadKept(const fs::path& file, std::size_t limit) {
+    if (!fs::exists(file)) return std::nullopt;
+    const auto size = fs::file_size(file);
+    if (size > limit) return std::nullopt;
+    errno = 0;
     std::ifstream stream(file, std::ios::binary);
     std::string content(size, '\0');
-    stream.read(content.data(), static_cast<std::streamsize>(size));
-    if (!stream) return std::nullopt;
+    if (!stream.read(content.data(), static_cast<std::streamsize>(size)))
+        throw fs::filesystem_error("can't be read", file, std::error_code(errno, std::generic_category()));
     return content;
 }
 

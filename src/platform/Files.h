@@ -14,6 +14,8 @@ constexpr std::size_t SizeLimit = 256 << 20; // bytes; a larger file is refused
 // The folder for saves, preferences and logs; made when it is missing.
 std::filesystem::path DataFolder();
 void UseDataFolder(std::filesystem::path folder); // for tests and tours
+// Throws std::filesystem::filesystem_error with an account, a career or the like that this user may not open.
+void CheckDataFolder();
 // False while another run of the program has it. It is this one's until the program ends.
 bool ClaimDataFolder();
 bool IsDataFolderTaken(); // by another run, when this one asked last: it isn't this one's to write in
@@ -24,6 +26,9 @@ std::string ReadResource(std::string_view name); // throws std::runtime_error wi
 
 // Nothing for a file that is missing or too large.
 std::optional<std::string> Read(const std::filesystem::path& file, std::size_t limit = SizeLimit);
+// For what nobody may lose: throws std::filesystem::filesystem_error for a file that is there but can't be
+// read, which may be whole.
+std::optional<std::string> ReadKept(const std::filesystem::path& file, std::size_t limit = SizeLimit);
 // For this user only. Written beside and renamed: whoever is killed on the way leaves the old content. Throws
 // std::system_error when it can't be written.
 void Write(const std::filesystem::path& file, std::string_view content);

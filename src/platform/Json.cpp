@@ -68,7 +68,7 @@ Value parse(std::string_view text) {
 
 Value readFile(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return Value::object();
-    const auto text = Files::Read(file, FileLimit);
+    const auto text = Files::ReadKept(file, FileLimit);
     Value content = parse(text.value_or(""));
     if (content.is_object()) return content;
     Files::SetAside(file);

@@ -41,7 +41,8 @@ struct Mismatch : std::runtime_error {
 // Text from outside. Discarded, as `is_discarded` tells, when it is no JSON or nested beyond all reason.
 Value parse(std::string_view text);
 
-// The object in a file, or an empty one without a file. A file that can't be read is set aside.
+// The object in a file, or an empty one without a file. One without an object is set aside. Throws what
+// Files::ReadKept does.
 Value readFile(const std::filesystem::path& file);
 
 const Value* find(const Value& object, std::string_view key); // in any letter case; null when it isn't there

@@ -7,6 +7,7 @@
 #include <zlib.h>
 
 #include <cstdlib>
+#include <exception>
 #include <string>
 
 namespace fs = std::filesystem;
@@ -46,8 +47,14 @@ json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Va
     const auto first = Files::Read(file), second = Files::Read(CopyOf(file));
     const bool areOfOneSize = first && second && first->size() == second->size();
     json::Value damaged = json::Value::object();
+    std::exception_ptr locked;
     for (const fs::path& copy : {file, CopyOf(file)}) {
-        json::Value content = json::readFile(copy);
+        json::Value content;
+        try {
+            content = json::readFile(copy);
+        } catch (const fs::filesystem_error&) {
+            locked = std::current_exception();
+        }
         if (content.empty()) continue;
         const std::size_t size = fs::file_size(copy);
         const auto checksum = json::valueOr(content, Key, std::string()); // older files have none
@@ -67,6 +74,7 @@ json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Va
         Debug::LogWarning(copy.string() + " is damaged");
         if (damaged.empty()) damaged = std::move(content);
     }
+    if (locked) std::rethrow_exception(locked); // it may be whole
     return damaged;
 }
 

@@ -73,5 +73,5 @@ void Preferences::Delete(std::string_view key) {
 
 void Preferences::Reload() {
     const std::scoped_lock lock(guard);
-    values.reset();
+    values = KeptFile::Read(File());
 }

@@ -16,5 +16,5 @@ inline void Set(std::string_view key, const char* value) {
     Set(key, std::string_view(value));
 }
 void Delete(std::string_view key);
-void Reload(); // after the data folder has changed
+void Reload(); // after the data folder has changed; throws what KeptFile::Read does
 } // namespace Preferences

@@ -6,6 +6,7 @@
 #include "game/StartUp.h"
 #include "online/DeepLink.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
@@ -41,12 +42,14 @@ void returnMemory() {
 #endif
 }
 
-// Whoever can't keep anything is told so, in a folder that goes with the program.
+// Whoever can't keep anything, or can't open what he has kept, is told so, in a folder that goes with the
+// program.
 std::optional<QTemporaryDir> passingFolder;
 
-std::string folderThatIsMissing() {
+std::string whatIsLocked() {
     try {
-        Files::DataFolder();
+        Files::CheckDataFolder();
+        Preferences::Reload();
         return "";
     } catch (const std::filesystem::filesystem_error& error) {
         qCritical("The game has no place for its files: %s", error.what());
@@ -77,7 +80,7 @@ int playTour(const QStringList& arguments) {
 int main(int argc, char** argv) {
     returnMemory();
     const QStringList arguments(argv + 1, argv + argc);
-    const std::string missing = folderThatIsMissing();
+    const std::string locked = whatIsLocked();
     const bool isTour = arguments.size() >= 3 && arguments[0] == "tour";
     if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP"))
         qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
@@ -96,8 +99,8 @@ int main(int argc, char** argv) {
         Workshop::Offer();
     else
         DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
-    if (!missing.empty())
-        StartUp::RefuseToBegin(missing);
+    if (!locked.empty())
+        StartUp::RefuseToBegin(locked);
     else
         arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;

@@ -128,6 +128,17 @@ TEST_F(CopiesOfCareers, AreNotMadeOfADamagedCareerAndHeHearsWhy) {
     ModalController::CloseAllModals();
 }
 
+TEST_F(CopiesOfCareers, AreMadeOfTheSaveFromWhichTheCareerGoesOn) {
+    const DateTime today = Game::instance->CurrentDate;
+    save(0);
+    Game::instance->CurrentDate = today.addDays(1);
+    SaveGame::SaveData(0, false, false);
+    Scheduler::RunUntilIdle();
+    Files::Write(SaveStages::FileOf(0), "damaged");
+    EXPECT_TRUE(does(CloudSaves::Upload, 0));
+    EXPECT_EQ(list().begin()->second.GameDate, today);
+}
+
 TEST_F(CopiesOfCareers, AreFoundBesideADamagedSummary) {
     save(0);
     const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);

@@ -3,6 +3,7 @@
 #include "online/CustomerDataController.h"
 #include "platform/GamesService.h"
 #include "platform/Routine.h"
+#include "screens/start/GamesPlayers.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 
@@ -128,6 +129,17 @@ TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
     EXPECT_EQ(SignIn::CurrentUser().id, ofGrace) << "asked once more";
     EXPECT_TRUE(dialog()["LoginBtn"].click());
     EXPECT_EQ(SignIn::CurrentUser().id, ofAda);
+}
+
+// Without an answer he would stay at the logo.
+TEST(GamesPlayersTest, AnswerBesideADamagedList) {
+    const EmptyDevice device;
+    for (const char* list : {R"({"Players": "nobody"})", R"({"Players": [{"ID": []}]})"}) {
+        Files::Write(Files::DataFolder() / "players.json", list);
+        bool hasAnswered = false;
+        GamesPlayers().authenticate(false, [&](const auto&) { hasAnswered = true; });
+        EXPECT_TRUE(hasAnswered) << list;
+    }
 }
 
 } // namespace

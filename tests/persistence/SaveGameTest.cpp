@@ -311,10 +311,15 @@ TEST_F(SaveGameTest, SellsNothingForNothingWheneverItIsKilled) {
     EXPECT_EQ(restart(), 1 + sold);
     EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
 
-    buy();
-    Files::Write(FileOf(0), "damaged"); // so the career goes on from the save before it
-    EXPECT_EQ(restart(), 1 + sold);
-    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
+    for (const bool wasDamagedBefore : {false, true}) {
+        buy();
+        Game::instance->ManagedClubProfile->ShopDeliveries.clear();
+        SaveGame::SaveData(1, false, true); // he goes on with another career
+        Scheduler::RunUntilIdle();
+        Files::Write(FileOf(0), "damaged"); // so the career goes on from the save before it
+        EXPECT_EQ(restart(), 1 + sold) << wasDamagedBefore;
+        EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
+    }
 }
 
 TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {
@@ -533,7 +538,7 @@ TEST_F(SaveGameTest, ListsTheSlots) {
     EXPECT_EQ(now.SaveUID, begun.SaveUID);
 
     SaveMetadata fromTheFuture = now;
-    fromTheFuture.SaveDate = DateTime::now().addDays(40);
+    fromTheFuture.SavedAt = DateTime::utcNow().addDays(40);
     const std::string metadata = archive::Write(fromTheFuture);
     const SaveFile::Entry entries[] = {{"metadata", metadata}};
     SaveFile::Write(FileOf(100), entries);
@@ -545,6 +550,28 @@ TEST_F(SaveGameTest, ListsTheSlots) {
     SaveGame::DeleteSaveGame(0);
     EXPECT_FALSE(SaveGame::HasSaveFile(0));
     EXPECT_EQ(SaveGame::GetRecentSave(), 100);
+}
+
+TEST_F(SaveGameTest, GoesOnWithTheLastCareerAlsoAfterAFlight) {
+    const std::string home = std::getenv("TZ") ? std::getenv("TZ") : "";
+    const auto saveIn = [](const char* zone, int slot) {
+        setenv("TZ", zone, 1);
+        tzset();
+        SaveGame::SaveData(slot, false, true);
+    };
+    saveIn("JST-9", 1);
+    saveIn("PST+8", 0); // it is yesterday there
+    EXPECT_EQ(SaveGame::GetRecentSave(), 0);
+
+    SaveMetadata ofAnEarlierVersion = SaveGame::GetSaveGameSlotMetadata().at(1);
+    ofAnEarlierVersion.SavedAt = {};
+    ofAnEarlierVersion.SaveDate = DateTime::now().addHours(-1);
+    const std::string metadata = archive::Write(ofAnEarlierVersion);
+    const SaveFile::Entry entries[] = {{"metadata", metadata}};
+    SaveFile::Write(FileOf(1), entries);
+    EXPECT_EQ(SaveGame::GetRecentSave(), 0);
+    home.empty() ? unsetenv("TZ") : setenv("TZ", home.c_str(), 1);
+    tzset();
 }
 
 TEST_F(SaveGameTest, WritesBehindTheGamesBackAndInOrder) {

@@ -1,12 +1,12 @@
 #include "platform/KeptFile.h"
 #include "platform/Files.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
 TEST(KeptFile, LosesNothingToAFlippedBit) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "kept-file-test";
-    const std::filesystem::path file = folder / "account.json";
-    std::filesystem::create_directories(folder);
+    const EmptyDevice device;
+    const std::filesystem::path folder = Files::DataFolder(), file = folder / "account.json";
     const json::Value account = {{"Credits", 5210}, {"Name", "Ada \"L\""}, {"Rate", 0.25}};
     KeptFile::Write(file, account);
     const std::string whole = *Files::Read(file);
@@ -26,13 +26,11 @@ TEST(KeptFile, LosesNothingToAFlippedBit) {
         Files::Write(file, byHand);
         EXPECT_EQ(KeptFile::Read(file).at("Credits"), 7) << byHand;
     }
-    std::filesystem::remove_all(folder);
 }
 
 TEST(KeptFile, ThereAreTwoAgainAfterOneWasLostOrDamaged) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "kept-file-pair-test";
-    const std::filesystem::path file = folder / "user.json", copy = folder / "user.copy.json";
-    std::filesystem::create_directories(folder);
+    const EmptyDevice device;
+    const auto file = Files::DataFolder() / "user.json", copy = Files::DataFolder() / "user.copy.json";
     Files::Write(file, R"({"id": "ada"})"); // as an earlier version wrote it, alone
     for (const auto& lost : {copy, file, copy}) {
         std::filesystem::remove(lost);
@@ -48,5 +46,19 @@ TEST(KeptFile, ThereAreTwoAgainAfterOneWasLostOrDamaged) {
         EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
         EXPECT_EQ(Files::Read(damaged), whole) << damaged;
     }
-    std::filesystem::remove_all(folder);
+}
+
+// A directory in its place stands for files of another user and for a disk that doesn't answer.
+TEST(KeptFile, IsNotDamagedWhenItCannotBeOpened) {
+    const EmptyDevice device;
+    const auto file = Files::DataFolder() / "account.json", copy = Files::DataFolder() / "account.copy.json";
+    KeptFile::Write(file, {{"Credits", 5210}});
+    std::filesystem::remove(copy);
+    std::filesystem::create_directories(copy);
+    EXPECT_EQ(KeptFile::Read(file).at("Credits"), 5210);
+    std::filesystem::remove(file);
+    std::filesystem::create_directories(file);
+    EXPECT_THROW(KeptFile::Read(file), std::filesystem::filesystem_error);
+    EXPECT_TRUE(std::filesystem::exists(file));
+    EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "account.broken.json"));
 }

@@ -31,8 +31,21 @@ std::filesystem::path file() {
     return Files::DataFolder() / "players.json";
 }
 
+Players playersIn(const json::Value& stored) {
+    return json::read<Players>(stored.value("Players", json::Value::array()));
+}
+
+bool isUsable(const json::Value& stored) {
+    try {
+        playersIn(stored);
+        return true;
+    } catch (const json::Mismatch&) {
+        return false;
+    }
+}
+
 Players read() {
-    return json::read<Players>(KeptFile::Read(file()).value("Players", json::Value::array()));
+    return playersIn(KeptFile::Read(file(), isUsable));
 }
 void write(const Players& players) {
     KeptFile::Write(file(), {{"Players", json::write(players)}});

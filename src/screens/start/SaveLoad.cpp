@@ -153,12 +153,12 @@ class SaveLoadScreen {
 
     // A career has one copy. His other device may have brought it further.
     void upload(int slot) {
+        const auto file = SaveGame::FindWhole(slot);
+        if (file.empty()) return UI::ShowToast(GetText("save-damaged"));
         const auto replace = [this, slot] {
-            const bool isWhole = SaveGame::IsWhole(slot);
-            CloudSaves::Upload(slot,
-                               whenDone("upload-complete", isWhole ? "cloud-slots-full" : "save-damaged"));
+            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
         };
-        const SaveMetadata save = SaveSlots::Saves(kind).at(slot);
+        const SaveMetadata save = SaveGame::ReadMetadata(file);
         const auto later = std::ranges::find_if(copies, [&save](const auto& copy) {
             return copy.second.SaveUID == save.SaveUID && copy.second.GameDate > save.GameDate;
         });

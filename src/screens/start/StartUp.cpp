@@ -102,7 +102,8 @@ void passOverBrokenResources() {
     for (const fs::path& file : fs::recursive_directory_iterator(Files::DataFolder() / "resources", none)) {
         const bool isInUse =
             file.extension() == ".json" && file.filename().string().find(".broken") == std::string::npos;
-        if (isInUse && json::parse(Files::Read(file).value_or("")).is_discarded()) broken.push_back(file);
+        const auto text = isInUse ? Files::Read(file) : std::nullopt;
+        if (text && json::parse(*text).is_discarded()) broken.push_back(file);
     }
     std::ranges::for_each(broken, Files::SetAside);
 }
@@ -144,15 +145,27 @@ struct Beginning {
     }
 };
 
+// Whoever went on without them would be taken for somebody new.
+void tellWhatIsLocked(const std::string& file) {
+    using Translation::GetText;
+    ModalController::ShowOnlyConfirmModal(GetText("error"), GetText("folder-read-only") + "\n\n" + file,
+                                          GetText("exit"), ui::quit);
+}
+
 // What the server has set, who the person is, his account, and the news
 void goOnline(const std::shared_ptr<Beginning>& beginning) {
     RemoteConfig::Fetch([beginning](bool) { beginning->hasSettings = true; });
-    SignIn::Begin([beginning] {
+    const auto fetchAccount = [beginning] {
         CustomerDataController::GetCustomerData([beginning] {
             beginning->hasAccount = true;
             fetchNews([beginning] { beginning->hasNews = true; });
         });
-    });
+    };
+    try {
+        SignIn::Begin(fetchAccount);
+    } catch (const std::filesystem::filesystem_error& error) {
+        tellWhatIsLocked(error.path1());
+    }
 }
 
 // It runs with the logo, and stops where the game waits. Whoever has to wait long is told for what.
@@ -330,7 +343,9 @@ Routine loadCareer(int slot) {
     }
     Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
     Debug::DeliverErrors(); // the way back to the menu asks for a report
-    co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text");
+    co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew   ? "save-too-new"
+                                              : SaveGame::SaveIsLocked ? "folder-read-only"
+                                                                       : "save-damaged-text");
 }
 
 bool saveWhatWasPlayed() {
@@ -385,14 +400,12 @@ void Begin() {
     Start(beginAlone());
 }
 
-void RefuseToBegin(const std::string& folder) {
-    using Translation::GetText;
+void RefuseToBegin(const std::string& file) {
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
     splash().look("frame/Splash").shown(true);
     UI::SetupUI();
-    ModalController::ShowOnlyConfirmModal(GetText("error"), GetText("folder-read-only") + "\n\n" + folder,
-                                          GetText("exit"), ui::quit);
+    tellWhatIsLocked(file);
 }
 
 Routine StartCareer(short clubID, int seed) {
