@@ -12,20 +12,24 @@
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <cmath>
+#include <optional>
 #include <stdexcept>
 #include <system_error>
 #include <tuple>
+#include <utility>
 
 namespace fs = std::filesystem;
 
 namespace {
 using Json = json::Value;
 
-// Reading a damaged file mends it or sets it aside: that is done to a copy.
+// Reading a damaged file mends it or sets it aside: that is done to a copy. The place of a drive that isn't
+// there may hold other people's files.
 void fetch(const fs::path& shared, const fs::path& fetched) {
-    if (!fs::is_directory(shared) || fs::is_empty(shared)) // a drive that isn't there
-        throw std::runtime_error("there is nothing");
     fs::remove_all(fetched);
     fs::create_directories(fetched);
     for (const auto& file : fs::directory_iterator(shared)) {
@@ -33,13 +37,34 @@ void fetch(const fs::path& shared, const fs::path& fetched) {
         const bool isOurs = name.starts_with("account") || name.starts_with("players");
         if (isOurs && file.path().extension() == ".json") Files::Copy(file, fetched / name);
     }
+    if (fs::is_empty(fetched) && !fs::exists(shared / "copies"))
+        throw std::runtime_error("there is nothing of the game's");
 }
 
 // Compared in this order, an account only ever grows.
 auto progressOf(const Json& account) {
     const Json profile = json::valueOr(account, "UserManagerProfile", Json::object());
-    return std::tuple(json::valueOr(account, "PurchaseTotal", 0.0), json::valueOr(account, "ManagerLevel", 0),
+    const auto pence = std::llround(100 * json::valueOr(account, "PurchaseTotal", 0.0));
+    return std::tuple(pence, json::valueOr(account, "ManagerLevel", 0),
                       json::valueOr(profile, "ManagerXP", 0), json::valueOr(account, "Changes", 0));
+}
+
+// The one that gives way stays, too: "account.other1.json".
+void keepBeside(const fs::path& home, const Json& account) {
+    for (int number = 1;; ++number) {
+        const fs::path beside = fs::path(home).replace_extension(fmt::format(".other{}.json", number));
+        const Json known = json::readFile(beside);
+        if (known.empty()) return Files::Write(beside, account.dump(2));
+        if (known == account) return;
+    }
+}
+
+void bringAccount(const fs::path& home, const Json& account) {
+    const Json known = KeptFile::Read(home);
+    if (known == account) return;
+    const bool isFurther = progressOf(account) > progressOf(known);
+    if (!known.empty()) keepBeside(home, isFurther ? known : account);
+    if (isFurther || known.empty()) KeptFile::Write(home, account);
 }
 
 void bringAccounts(const fs::path& fetched) {
@@ -49,15 +74,14 @@ void bringAccounts(const fs::path& fetched) {
         // Only "account.copy.json" may be left of the two.
         const Json account = KeptFile::Read(fetched / (name.substr(0, name.find('.')) + ".json"));
         const auto owner = json::valueOr(account, "Uid", std::string());
-        if (owner.empty()) continue;
-        const fs::path home = LocalServer::FileOf(Files::SafeName(owner));
-        if (progressOf(account) > progressOf(KeptFile::Read(home))) KeptFile::Write(home, account);
+        if (!owner.empty()) bringAccount(LocalServer::FileOf(Files::SafeName(owner)), account);
     }
 }
 
 void bringPlayers(const fs::path& fetched) {
     const auto playersIn = [](const fs::path& folder) {
-        return json::valueOr(KeptFile::Read(folder / "players.json"), "Players", Json(Json::array()));
+        const Json known = KeptFile::Read(folder / "players.json").value("Players", Json());
+        return known.is_array() ? known : Json::array();
     };
     const auto idOf = [](const Json& player) { return json::valueOr(player, "ID", std::string()); };
     Json players = playersIn(Files::DataFolder());
@@ -67,19 +91,41 @@ void bringPlayers(const fs::path& fetched) {
     if (!players.empty()) KeptFile::Write(Files::DataFolder() / "players.json", {{"Players", players}});
 }
 
-bool isFurther(const SaveMetadata& career, const Json& copy) {
-    SaveMetadata known;
-    archive::Read(known, base64::decode(copy.at("summary").get<std::string>()));
-    return std::tie(career.GameDate, career.SaveDate) > std::tie(known.GameDate, known.SaveDate);
+// A damaged one is empty.
+void unpack(const Json& copy, const fs::path& file) {
+    std::string career;
+    try {
+        career = base64::decode(json::valueOr(copy, "savedata", std::string()));
+    } catch (const std::runtime_error& error) {
+        Debug::LogException("A copy of a career", error);
+    }
+    Files::Write(file, career);
+}
+
+// One that can be loaded makes way only for another that was brought further.
+bool makesWay(const fs::path& known, const fs::path& other) {
+    const auto progress = [](const fs::path& file) -> std::optional<std::pair<DateTime, DateTime>> {
+        try {
+            const SaveMetadata career = SaveGame::CheckCareer(file);
+            return std::pair(career.GameDate, SaveGame::MomentOf(career));
+        } catch (const std::exception& error) {
+            Debug::LogException("A copy of a career", error);
+            return std::nullopt;
+        }
+    };
+    return progress(other) > progress(known);
 }
 
 void bringCopy(const fs::path& file, const std::string& user) {
     Json copy = json::parse(Files::Read(file).value());
     const fs::path unpacked = fs::path(file).replace_extension("unpacked");
-    Files::Write(unpacked, base64::decode(copy.at("savedata").get<std::string>()));
+    unpack(copy, unpacked);
     const SaveMetadata career = SaveGame::ReadMetadata(unpacked);
     for (const Json& known : LocalCloud::List(user)) {
-        if (known.at("career") == career.SaveUID && !isFurther(career, known)) return;
+        if (known.at("career") != career.SaveUID) continue;
+        const fs::path here = fs::path(file).replace_extension("here");
+        unpack(LocalCloud::Fetch(user, known.at("slotnum")), here);
+        if (!makesWay(here, unpacked)) return;
     }
     copy["career"] = career.SaveUID;
     copy["summary"] = base64::encode(archive::Write(career));

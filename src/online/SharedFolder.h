@@ -4,7 +4,7 @@
 
 namespace SharedFolder {
 // Once, and before anybody asks for an account. Of two accounts of a person, or two copies of a career, the
-// more complete one stays. Nothing changes in the folder; one that is out of reach is tried again at the next
-// start.
+// more complete one counts; the other account lies beside it. Nothing changes in the folder; one that is out
+// of reach is tried again at the next start.
 void BringHome();
 } // namespace SharedFolder

@@ -38,6 +38,8 @@ TEST_F(FromASharedFolder, HeFindsTheMoreCompleteOfHisAccounts) {
         {R"({"Changes": 5})", R"({"Changes": 3})", "here"}, // an old backup
         {R"({"Changes": 5})", R"({"Changes": 5})", "here"},
         {R"({"Changes": 3, "PurchaseTotal": 9.99})", R"({"Changes": 5})", "here"},
+        {R"({"Changes": 5, "PurchaseTotal": 42.48})",
+         R"({"Changes": 3, "PurchaseTotal": 42.480000000000004})", "here"}, // the same, summed up otherwise
         {R"({"Changes": 9, "ManagerLevel": 2})", R"({"Changes": 5, "ManagerLevel": 3})", "there"},
         {"{", R"({"Changes": 5})", "there"},
         {R"({"Changes": 5})", "{", "here"},
@@ -54,6 +56,11 @@ TEST_F(FromASharedFolder, HeFindsTheMoreCompleteOfHisAccounts) {
         SharedFolder::BringHome();
         EXPECT_EQ(json::readFile(home / "account.json").at("Name"), kept) << here << there;
         EXPECT_EQ(filesIn(shared), before);
+        const bool isDamaged = std::string(here) == "{" || std::string(there) == "{";
+        const fs::path other = home / "account.other1.json"; // the one that gave way
+        EXPECT_EQ(fs::exists(other), !isDamaged);
+        EXPECT_NE(json::readFile(other).value("Name", ""), kept);
+        fs::remove(other);
     }
 }
 
@@ -75,7 +82,9 @@ TEST_F(FromASharedFolder, ADriveThatIsAwayIsTriedAgain) {
         return fs::exists(home / "account.json");
     };
     EXPECT_FALSE(find()) << "only its place is there";
-    fs::remove(shared);
+    Files::Write(shared / "desktop.ini", "of the system");
+    EXPECT_FALSE(find()) << "and somebody else's file";
+    fs::remove_all(shared);
     EXPECT_FALSE(find());
     fs::create_directories(shared);
     Files::Write(shared / "account.copy.json", R"({"Uid": "ada", "ManagerLevel": 1})");
@@ -86,6 +95,7 @@ TEST_F(FromASharedFolder, ADriveThatIsAwayIsTriedAgain) {
 
 TEST_F(FromASharedFolder, OfEachCareerTheCopyComesThatWasBroughtFurther) {
     SignIn("{}");
+    AddSquad(Own);
     SaveGame::currentSlot = 0;
     const DateTime begun = Game::instance->CurrentDate;
     SaveGame::SaveData(0, false, true);
@@ -111,6 +121,16 @@ TEST_F(FromASharedFolder, OfEachCareerTheCopyComesThatWasBroughtFurther) {
         Preferences::Set("accounts", shared.string());
         SharedFolder::BringHome();
         EXPECT_EQ(daysKept(), std::vector{kept});
+    }
+
+    Game::instance->g_ClubPlayer.begin()->second.players.push_back(31'000); // nobody could load it
+    keep(120);
+    for (const auto& [from, to] : {std::pair(home, shared), {shared, home}}) {
+        Preferences::Set("accounts", shared.string());
+        SharedFolder::BringHome();
+        EXPECT_EQ(daysKept(), std::vector{60}) << "from either side";
+        fs::remove_all(to / "copies");
+        fs::rename(from / "copies", to / "copies");
     }
     SaveGame::currentSlot = -1;
 }
