@@ -16,6 +16,10 @@ constexpr double MostAside = 0.5;  // of the whole way: 30 degrees
 constexpr quint64 Quiet = 83;      // milliseconds after a swipe in which nothing is tapped: five frames
 constexpr quint64 DoubleTap = 350; // milliseconds from the first touch to the second
 
+double scaleOf(const QQuickWindow& window) { // to reference pixels
+    return std::min(window.width() / 1920.0, window.height() / 1080.0);
+}
+
 bool liesInList(const QQuickItem* item) { // or on a page
     while (item && !item->inherits("QQuickFlickable")) item = item->parentItem();
     return item;
@@ -71,7 +75,9 @@ bool Finger::press(const QMouseEvent& event) {
     QQuickItem* met = pressedAt(window.contentItem(), event.position());
     const bool isDead = event.timestamp() < quietUntil || isSecondTap(event, met);
     heldBack.reset(isDead ? event.clone() : nullptr);
-    start = event.position();
+    start = last = event.position();
+    lastAt = event.timestamp();
+    speed = 0;
     way = Way::Unsure;
     stopsList = liesInMovingList(met);
     if (isDead) return true;
@@ -85,8 +91,19 @@ bool Finger::isSecondTap(const QMouseEvent& event, const QQuickItem* met) const 
            && met != touched;
 }
 
+// By the time of the events: a weak phone hears of a finger ten times a second.
+void Finger::measure(const QMouseEvent& event) {
+    const double passed = static_cast<double>(event.timestamp() - lastAt) * 60 / 1000;
+    if (passed <= 0) return;
+    const double newest = (event.position().x() - last.x()) / scaleOf(window) / passed;
+    speed = newest + (speed - newest) * std::exp2(-passed);
+    last = event.position();
+    lastAt = event.timestamp();
+}
+
 bool Finger::move(const QMouseEvent& event) {
     if (!(event.buttons() & Qt::LeftButton)) return false;
+    measure(event);
     if (heldBack) {
         if (distanceTo(event.position()) <= DeadZone) return true;
         pass(*std::exchange(heldBack, nullptr));
@@ -113,6 +130,8 @@ bool Finger::release(const QMouseEvent& event) {
     QQuickItem* held = window.mouseGrabberItem();
     if (held && held->inherits("QQuickFlickable")) {
         quietUntil = event.timestamp() + Quiet;
+        measure(event);
+        held->setProperty("fingerSpeed", speed); // pages turn by it
     } else if (held && opensNothing(event.position())) {
         // A button that he has left hasn't heard of it: its window knows only the straight way.
         const bool hasLeft = !held->contains(held->mapFromScene(event.position()));
@@ -126,8 +145,7 @@ bool Finger::opensNothing(QPointF end) const {
 }
 
 double Finger::distanceTo(QPointF place) const {
-    const double scale = std::min(window.width() / 1920.0, window.height() / 1080.0);
-    return std::hypot(place.x() - start.x(), place.y() - start.y()) / scale;
+    return std::hypot(place.x() - start.x(), place.y() - start.y()) / scaleOf(window);
 }
 
 Finger::Way Finger::wayTo(QPointF place) const {

@@ -31,7 +31,8 @@ class Finger : public QObject {
     Way wayTo(QPointF place) const;
     bool opensNothing(QPointF end) const;   // but scrolls or stops a list, or turns a page
     double distanceTo(QPointF place) const; // from where it came down, in reference pixels
-    bool pass(const QMouseEvent& event);    // on to the window, straight along the way
+    void measure(const QMouseEvent& event);
+    bool pass(const QMouseEvent& event); // on to the window, straight along the way
 
     QQuickWindow& window;
     Way way = Way::Unsure;
@@ -39,6 +40,9 @@ class Finger : public QObject {
     QPointer<QQuickItem> touched; // where it came down last
     quint64 touchedAt = 0;        // in the time of the events
     quint64 quietUntil = 0;
+    double speed = 0; // to the right, reference pixels in a sixtieth of a second
+    QPointF last;     // where and when it was heard of
+    quint64 lastAt = 0;
     std::unique_ptr<QMouseEvent> heldBack; // a press that may be no tap, until it is a swipe
     bool stopsList = false;                // comes down where one still moves
     bool isPassing = false;

@@ -12,6 +12,7 @@
 #include "matchview/PitchView.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
@@ -160,6 +161,7 @@ void Tour::step(const QString& line) {
         {"palm", [&] { tapToo(rest, 40); }},
         {"cancel", [&] { phone.takeTouchesAway(now()), isDown = false, pass(0.4); }},
         {"keyboard", [&] { openKeyboard(first.toInt(), second == "shrinks"); }},
+        {"weak", [&] { isWeak = true, frame = 1 / first.toDouble(); }},
         {"notch", [&] { window.screen().setNotch(rest.toDouble()), pass(0.5); }},
         {"away", [&] { TourPhone::putAway(), pass(0.5); }},
         {"back", [&] { TourPhone::comeBack(), pass(0.5); }},
@@ -206,6 +208,7 @@ void Tour::writeFile(const QString& name, const QString& content) {
     const std::filesystem::path file = Files::DataFolder() / name.toStdString();
     std::filesystem::create_directories(file.parent_path());
     Files::Write(file, content.toStdString());
+    Preferences::Reload();
 }
 
 // The quickest way into the club's office; the same career each time.
@@ -295,12 +298,13 @@ static void deleteGivenUp() {
 
 // The game steps sixty times a second of its own time, the window is drawn less often.
 void Tour::pass(double seconds) {
-    constexpr double Frame = 1.0 / 60;
     constexpr int FramesPerDrawing = 6;
-    const int frames = std::max(1, qRound(seconds / Frame));
+    sinceFrame += seconds;
+    if (isWeak && sinceFrame < frame) return;
+    const int frames = std::max(1, qRound(std::exchange(sinceFrame, 0) / frame));
     for (int i = 0; i < frames; ++i) {
-        window.frame(Frame);
-        clock.pass(Frame);
+        window.frame(frame);
+        clock.pass(frame);
         deleteGivenUp();
         if (i % FramesPerDrawing == 0 || i == frames - 1) QCoreApplication::processEvents();
     }

@@ -33,6 +33,7 @@
 //     cancel                        the system takes the touch for a gesture of its own
 //     keyboard 480                  the phone's keyboard covers so much of the window's height; 0 closes it.
 //                                   With `shrinks` it takes that from the window
+//     weak 10                       from now on the phone manages so many frames a second only
 //     notch 90                      of each side of the window
 //     away                          another program takes the screen,
 //     back                          and the person comes back
@@ -131,7 +132,8 @@ class Tour {
     void buildRow(ui::Element& inside);
     QQuickItem* shower(const QString& path) const;
     void pointer(QEvent::Type type, QPointF at);
-    quint64 now() const { return static_cast<quint64>(clock.elapsed()) + 1000; } // for events
+    // For events
+    quint64 now() const { return static_cast<quint64>(clock.elapsed() + sinceFrame * 1000) + 1000; }
 
     Window& window;
     TourClock& clock;
@@ -140,6 +142,8 @@ class Tour {
     QString folder, file;
     int number = 0; // of the line
     int failures = 0;
+    double frame = 1.0 / 60, sinceFrame = 0; // seconds
+    bool isWeak = false;                     // and hears of a finger more often than it draws
     bool isDown = false;
     QPointF finger;
     QString clicked; // last

@@ -8,8 +8,9 @@ Flickable {
     property string path
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
-    property real speed: 0 // of the finger, pixels a frame
+    property real fingerSpeed: 0 // to the right as it left; the window tells it
     property bool dragged: false // by a finger whose page hasn't been chosen yet
+    property real dragStart: 0
     property real start: 0 // from where the view slides to its page
     property real slid: 1
 
@@ -30,9 +31,10 @@ Flickable {
     function turn() {
         cancelFlick()
         dragged = false
-        const way = contentX - finger.start
-        const turns = Math.abs(speed) > 0.5 ? speed * way > 0 : Math.abs(way) > width / 10
+        const way = contentX - dragStart
+        const turns = Math.abs(fingerSpeed) > 0.5 ? fingerSpeed * way < 0 : Math.abs(way) > width / 10
         const next = page + (turns ? Math.sign(way) : 0)
+        fingerSpeed = 0 // a finger that the system takes away tells none
         if (next === page || next < 0 || next >= all.count) slide()
         else element.choose(next)
     }
@@ -48,26 +50,15 @@ Flickable {
         follow() // a finger may catch a page on its way, which has gone on since it came down
         sliding.stop()
         dragged = true
-        finger.start = finger.last = contentX
-        speed = 0
+        dragStart = contentX
     }
     onDragEnded: Qt.callLater(turn)
     // A finger can be too quick to be seen dragging: its page shows the way by flying off.
-    onFlickStarted: if (!dragged) finger.start = contentX
+    onFlickStarted: if (!dragged) dragStart = contentX
     onContentXChanged: {
         if (!flicking || dragged) return
-        speed = contentX - finger.start
+        fingerSpeed = dragStart - contentX
         Qt.callLater(turn)
-    }
-    FrameAnimation {
-        id: finger
-        property real start
-        property real last
-        running: pages.dragging
-        onTriggered: {
-            pages.speed = (pages.speed + pages.contentX - last) / 2
-            last = pages.contentX
-        }
     }
 
     Repeater {
