@@ -19,9 +19,11 @@
 #include <QGuiApplication>
 #include <QQmlContext>
 #include <QScreen>
+#include <QSurfaceFormat>
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <ctime>
 #include <thread>
 #include <utility>
@@ -35,6 +37,11 @@ static double secondsAwakeOrAsleep() {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
 }
 
+// How many pictures of the screen one of the game's stands for: it draws about sixty a second.
+static int picturesOfScreen() {
+    return std::max(1, static_cast<int>(QGuiApplication::primaryScreen()->refreshRate() / 59));
+}
+
 Window::Window() {
     // Latin, Greek and Cyrillic come from the first; the others fill in their scripts.
     QFont font;
@@ -46,6 +53,10 @@ Window::Window() {
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
     registerScenes();
+    const int pictures = picturesOfScreen();
+    QSurfaceFormat format = QSurfaceFormat::defaultFormat(); // as the scenes want it
+    format.setSwapInterval(pictures);
+    QSurfaceFormat::setDefaultFormat(format);
     engine.addImageProvider("picture", new Pictures);
     engine.addImageProvider("web", new WebPictureProvider);
     const auto resource = [](const char* name) {
@@ -75,11 +86,15 @@ Window::Window() {
     });
     idle.start(20);
 
-    // A display without vertical sync would be drawn as fast as the processor can.
-    const auto waitForBeam = [this, due = std::chrono::steady_clock::now()]() mutable {
+    // A display without vertical sync would be drawn as fast as the processor can, and some fast screens wait
+    // for one of their own pictures only.
+    using namespace std::chrono;
+    const double rate = QGuiApplication::primaryScreen()->refreshRate();
+    const auto turn = pictures > 1 ? nanoseconds(std::llround(1e9 * pictures / rate)) : 16ms;
+    const auto waitForBeam = [this, turn, due = steady_clock::now()]() mutable {
         if (held) return;
         std::this_thread::sleep_until(due);
-        due = std::max(due, std::chrono::steady_clock::now()) + std::chrono::milliseconds(16);
+        due = std::max(due, steady_clock::now()) + turn;
     };
     connect(window, &QQuickWindow::frameSwapped, this, waitForBeam, Qt::DirectConnection);
 }
