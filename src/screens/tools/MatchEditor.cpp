@@ -128,6 +128,17 @@ void MatchEditor::changeLiveMatch(LiveMatch& live) const {
     for (const auto& [when, side, inst] : wanted.instructions) live.Change(static_cast<Side>(side), inst);
 }
 
+// Only the live match knows what was ordered in it since kick-off.
+cInstructions MatchEditor::orders() const {
+    const auto isHeard = [this](const MatchStudy::Instructions& order) {
+        return order.side == chosen.side && order.time <= time;
+    };
+    const LiveMatch* live = isLive ? LiveMatch::running : nullptr;
+    if (!live || std::ranges::any_of(wanted.instructions, isHeard))
+        return wanted.InstructionsAt(time, chosen.side);
+    return live->match->getTeamTactics(static_cast<Side>(chosen.side)).inst;
+}
+
 void MatchEditor::wire() {
     dialog["Pages"]
         .options({"Options", "Man", "Side", "Play", "View", "Changes", "Match"})

@@ -67,6 +67,7 @@ class MatchEditor {
     void takeOver(std::shared_ptr<const MatchStudy> played);
     bool studyLiveMatch();
     void changeLiveMatch(LiveMatch& live) const;
+    cInstructions orders() const; // of the chosen man's side, now
     void meet(short home, short away);
     void nextMatch(int by);
 

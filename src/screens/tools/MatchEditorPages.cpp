@@ -171,7 +171,7 @@ std::vector<PanelRow> MatchEditor::manRows() {
     Rows rows;
     const MatchStudy::Posture* posture = match->PostureOf(time, chosen.side, chosen.number);
     if (!posture) return rows;
-    const cInstructions inst = wanted.InstructionsAt(time, chosen.side);
+    const cInstructions inst = orders();
     const int slot = posture->teamPos - 1;
     const auto cells = FormationData::GetFormation(inst.formationid);
     if (slot >= 0 && slot < static_cast<int>(inst.playerRoles.size())
@@ -253,7 +253,7 @@ PanelRow MatchEditor::orderRow(const std::string& name, const std::string& value
 }
 
 void MatchEditor::changeInstructions(const std::function<void(cInstructions&)>& change) {
-    cInstructions inst = wanted.InstructionsAt(time, chosen.side);
+    cInstructions inst = orders();
     change(inst);
     edit([&](MatchStudy& next) {
         std::erase_if(next.instructions, [&](const MatchStudy::Instructions& old) {
@@ -265,7 +265,7 @@ void MatchEditor::changeInstructions(const std::function<void(cInstructions&)>& 
 
 std::vector<PanelRow> MatchEditor::sideRows() {
     Rows rows;
-    const cInstructions inst = wanted.InstructionsAt(time, chosen.side);
+    const cInstructions inst = orders();
     const auto& formations = FormationData::UserFormations;
     const int formation =
         static_cast<int>(std::ranges::find(formations, inst.formationid) - formations.begin());

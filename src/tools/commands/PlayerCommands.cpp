@@ -10,6 +10,7 @@
 #include "development/TrainingManager.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
@@ -217,6 +218,7 @@ Finding train(const Words& words) {
         game.CurrentDate = game.CurrentDate.addDays(Training::DAYS_BETWEEN_TRAINING);
     }
     Training::debugYouthTraining = Training::YouthGameTime::AsPlayed;
+    UI::UpdateTopBar();
     Finding finding = Squad({"squad"});
     finding.text = fmt::format("{} weeks of training at once", weeks);
     return finding;
