@@ -53,6 +53,11 @@ TrainingPlayer& RecordOf(int playerID) {
     return Game::instance->g_trainingDrillManager->TrainingPlayer.at(playerID);
 }
 
+// What a week's sessions of a kind make of the base
+float EffectOf(const TrainingManager::SessionAmounts& sessions, TrainingSession type) {
+    return 1 + Training::GetSessionIncrease(type) * static_cast<float>(Amount(sessions, type)) / 100;
+}
+
 // --- Days of development
 
 TrainingSession SessionOfLine(int position) {
@@ -116,9 +121,10 @@ void Book(float days, int playerID, TrainingReportSummary& summary) {
     }
 }
 
-void StrengthenBody(int playerID, int physicalSessions) {
+void StrengthenBody(int playerID, const TrainingManager::SessionAmounts& sessions) {
     TrainingPlayer& record = RecordOf(playerID);
-    const float gain = PhysicalAttrIncrease * static_cast<float>(physicalSessions);
+    const auto physical = static_cast<float>(Amount(sessions, TrainingSession::PHYSICAL));
+    const float gain = PhysicalAttrIncrease * physical * EffectOf(sessions, TrainingSession::PHYSICAL);
     for (const int id : Attributes::GetPhysicalAttributesDisplayOrder(Player::Get(playerID).IsGoalKeeper())) {
         float& alteration = record.attributeAlterations.at(id);
         alteration = std::min(alteration + gain, static_cast<float>(AttributeCap));
@@ -132,7 +138,7 @@ void Train(int playerID, const TrainingManager::SessionAmounts& sessions, Traini
         Player::GetTeamCohesion(playerID).AlterTrainingCohesion(static_cast<float>(gain));
     }
     Book(Training::GetTrainingIncrease(playerID, sessions), playerID, summary);
-    StrengthenBody(playerID, Amount(sessions, TrainingSession::PHYSICAL));
+    StrengthenBody(playerID, sessions);
 }
 
 int ImproveFitness(const TrainingManager& manager) {
@@ -164,9 +170,9 @@ float Training::GetTrainingIncrease(int playerID, const TrainingManager::Session
     const TrainingSession session = SessionOfLine(Player::GetPosition(playerID));
     const bool isUnhappy = Player::GetMorale(playerID) <= MoraleLevelDecrease;
     const float morale = isUnhappy ? 1 - static_cast<float>(MoraleDecreasePerc) / All : 1;
-    const float plan = 1 + GetSessionIncrease(session) * static_cast<float>(Amount(sessions, session)) / All;
     const float capacity = 1 - GetCapacityDecrease() / All;
-    return morale * BaseDays(Player::GetRatingState(playerID)) * plan * capacity * YouthFactor(playerID);
+    return morale * BaseDays(Player::GetRatingState(playerID)) * EffectOf(sessions, session) * capacity
+           * YouthFactor(playerID);
 }
 
 float Training::GetCapacityDecrease() {
@@ -178,8 +184,7 @@ float Training::GetCapacityDecrease() {
 }
 
 float Training::GetChemistryFactor(const TrainingManager::SessionAmounts& sessions) {
-    const int tactical = Amount(sessions, TrainingSession::TACTICAL);
-    return 1 + GetSessionIncrease(TrainingSession::TACTICAL) * static_cast<float>(tactical) / 100;
+    return EffectOf(sessions, TrainingSession::TACTICAL);
 }
 
 int Training::GetPlayerTrainingChemistryIncrease(float factor, int playerID) {

@@ -6,6 +6,7 @@
 #include "club/FacilityManager.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
+#include "players/ability/Attributes.h"
 #include "players/condition/InjuredPlayers.h"
 #include "profile/UserManagerProfileController.h"
 #include "support/SmallWorld.h"
@@ -135,7 +136,7 @@ TEST_F(SmallTraining, ARunBooksDaysByTheYearsOfACareer) {
     EXPECT_FLOAT_EQ(records.at(atPeak).DeclineDelay, 8.8f);
     EXPECT_NEAR(records.at(declining).DeclineDecrease, 0.8f, 1e-5);
     EXPECT_FLOAT_EQ(records.at(injured).DaysIncrease, before);
-    EXPECT_FLOAT_EQ(records.at(rising).attributeAlterations[CONST_ATTRIBUTE_PACE], 0.1f);
+    EXPECT_FLOAT_EQ(records.at(rising).attributeAlterations[CONST_ATTRIBUTE_PACE], 0.11f);
 
     const TrainingReportSummary& summary = manager.LastReportSummary;
     EXPECT_EQ(summary.ImprovedPlayersAmount, 1);
@@ -192,6 +193,28 @@ TEST_F(SmallTraining, NobodyTrainsBeyondHisPotential) {
     manager.Sessions[0] = manager.Sessions[1] = PHYSICAL;
     for (int run = 0; run < 200; ++run) Training::Process();
     EXPECT_FLOAT_EQ(records.at(talent).attributeAlterations[CONST_ATTRIBUTE_PACE], 10);
+}
+
+TEST_F(SmallTraining, PhysicalSessionsStrengthenTheBodyMoreWithStars) {
+    const int player = Add(Own, PLAYER_POS_FC, 80);
+    const auto skill = [&](int attribute) {
+        return Attributes::GetAttributesForMatchEngine(player).attrs.at(attribute);
+    };
+    const double pace = skill(CONST_ATTRIBUTE_PACE), finishing = skill(CONST_ATTRIBUTE_FINISHING);
+    const auto gainOfAYear = [&] {
+        records.remove(player);
+        for (int week = 0; week < 52; ++week) Training::Process();
+        return skill(CONST_ATTRIBUTE_PACE) - pace;
+    };
+    EXPECT_NEAR(gainOfAYear(), 0, 1e-5);
+    manager.Sessions[0] = manager.Sessions[1] = PHYSICAL;
+    const double plain = gainOfAYear();
+    EXPECT_GT(plain, 0.1);
+    SetLevel(10);
+    EXPECT_NEAR(gainOfAYear() / plain, 1.6 / 1.1, 0.01); // 30 % a session instead of 5
+    EXPECT_NEAR(skill(CONST_ATTRIBUTE_FINISHING), finishing, 1e-5);
+    EXPECT_EQ(Attributes::GetAttributesForDisplay(player).attrsDisplay[CONST_ATTRIBUTE_PACE] / 5,
+              static_cast<float>(skill(CONST_ATTRIBUTE_PACE)));
 }
 
 TEST_F(SmallTraining, WhoeverLeavesGoesOnByTheCalendar) {

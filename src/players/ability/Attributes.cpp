@@ -389,8 +389,12 @@ PlayerAttributes Attributes::SetAttributesForPlayer(int playerID, const AttrOpts
         }
     }
     if (training && options.youthBoosts) {
+        constexpr float Best = 100;
+        constexpr float Strengthened = 0.2f; // a few points in a season, for a side that has all of it
         for (int id = 0; id < 30; ++id) {
-            result.attrsDisplay[id] += training->youthAcademyBoosts[id];
+            const float gain =
+                training->youthAcademyBoosts[id] + Strengthened * training->attributeAlterations[id];
+            result.attrsDisplay[id] = std::min(result.attrsDisplay[id] + gain, Best);
             result.attrs[id] = result.attrsDisplay[id] / 5;
             values[id] = result.attrsDisplay[id];
         }
