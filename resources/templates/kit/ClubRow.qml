@@ -6,7 +6,7 @@ ListRow {
     id: row
     height: 92
     Crest { x: 20; anchors.verticalCenter: parent.verticalCenter; width: 60; height: 60; path: "Badge" }
-    Label { x: 104; width: (row.width - 640) * 0.55; height: parent.height; path: "Name"; kind: "strong" }
+    Name { x: 104; width: (row.width - 640) * 0.55; height: parent.height; path: "Name"; kind: "strong" }
     Label {
         x: 124 + (row.width - 640) * 0.55; width: (row.width - 640) * 0.45; height: parent.height; path: "League"; kind: "small"
         tone: Theme.muted
