@@ -74,6 +74,19 @@ bool EndsWhenRead(TaskType task) {
            || task == TaskType::PlayerMonthAward;
 }
 
+bool IsUnansweredRequest(const Message& message) {
+    const std::optional<PlayerPromise>& promise = message.Player.PlayerPromise;
+    return promise && promise->Status == PlayerPromise::PlayerPromiseStatus::Request
+           && message.SelectedResponse == ResponseEffectID::None;
+}
+
+bool IsAsked(const PlayerMessage& request) {
+    return Player::GetClubID(request.PlayerId) == Game::GetCurrentUserClubID()
+           && std::ranges::count(Player::GetPromiseManager(request.PlayerId)->RequestList,
+                                 request.PlayerPromise->Kind, &PlayerPromise::Kind)
+                  > 0;
+}
+
 template <class Test>
 void DeleteWhere(Test test) {
     if (ManagedClub* club = Game::GetCurrentUserClub()) std::erase_if(club->messages, test);
@@ -233,11 +246,8 @@ void Messages::DeleteScoutReports() {
 }
 
 void Messages::DeleteOldConcernsMessages() {
-    DeleteWhere([now = Game::instance->CurrentDate](const Message& message) {
-        const std::optional<PlayerPromise>& promise = message.Player.PlayerPromise;
-        return promise && promise->Status == PlayerPromise::PlayerPromiseStatus::Request
-               && promise->DeadlineDate <= now;
-    });
+    DeleteWhere(
+        [](const Message& message) { return IsUnansweredRequest(message) && !IsAsked(message.Player); });
 }
 
 void Messages::DeleteLoanBidReceivedForPlayer(int playerID, short bidder) {

@@ -32,7 +32,7 @@ void Delete(int messageID);
 void DeleteAllMessages();
 void DeleteAllNews();
 void DeleteScoutReports();        // about an opponent who has been played
-void DeleteOldConcernsMessages(); // the requests whose deadline has passed
+void DeleteOldConcernsMessages(); // the requests that no player makes any more
 
 // What a later event has settled
 void DeleteLoanBidReceivedForPlayer(int playerID, short bidder);

@@ -77,6 +77,18 @@ TEST_F(Concerns, WhoIsStillContentAsksForNothing) {
     }
 }
 
+TEST_F(Concerns, WhoIsContentAgainTakesHisLetterBack) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcern& gameTime = Player::GetStatus(id)->Concerns.PlayerGameTime;
+    gameTime.UpdateConcern(id, 1);
+    PlayerWishes::TellGravest();
+    for (std::size_t level : {1, 0}) {
+        gameTime.UpdateConcern(id, static_cast<int>(level));
+        Player::GetPromiseManager(id)->Process(id);
+        EXPECT_EQ(Game::CurrentManagedClub().messages.size(), level);
+    }
+}
+
 TEST_F(Concerns, WhoHasTheLowestPlaceIsThreatenedWithNone) {
     using enum ePlayerSquadStatus;
     for (const ePlayerSquadStatus status : {Rotation, Backup}) {

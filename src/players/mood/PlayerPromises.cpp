@@ -21,6 +21,12 @@ int ForgivesOneIn(const PlayerData& player) {
     }
 }
 
+bool Worries(int playerID, ConcernType type) {
+    return std::ranges::any_of(PlayerConcernsManager::GetAllConcerns(playerID), [=](const auto* concern) {
+        return concern->GetConcernType() == type && concern->IsConcerned();
+    });
+}
+
 } // namespace
 
 void PlayerConcernsPromiseManager::ConcernMessageAnswered(int playerID, const PlayerPromise& promise,
@@ -85,7 +91,9 @@ ConcernReasonType PlayerConcernsPromiseManager::GetBrokenReason() const {
 
 void PlayerConcernsPromiseManager::Process(int playerID) {
     const DateTime now = Game::instance->CurrentDate;
-    std::erase_if(RequestList, [&](const PlayerPromise& request) { return request.DeadlineDate <= now; });
+    std::erase_if(RequestList, [&](const PlayerPromise& request) {
+        return request.DeadlineDate <= now || !Worries(playerID, request.GetConcernType());
+    });
     Messages::DeleteOldConcernsMessages();
     std::erase_if(PromiseList, [&](const PlayerPromise& promise) { return promise.ExpiryDate <= now; });
     const auto forgotten = std::erase_if(

@@ -28,8 +28,9 @@ std::vector<Wish> GravestFirst() {
     std::vector<Wish> wishes;
     for (int id : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
         const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(id);
-        if (!promises || promises->Broken.IsConcerned() || Player::Get(id).IsLoanedToClub()) continue;
+        if (!promises || Player::Get(id).IsLoanedToClub()) continue;
         if (!promises->RequestList.empty()) return {}; // the manager hasn't answered the last one yet
+        if (promises->Broken.IsConcerned()) continue;
         for (PlayerConcern* worry : PlayerConcernsManager::GetAllConcerns(id)) {
             const bool isNews = worry->IsConcerned() && worry->Concern > worry->Told;
             if (isNews && !promises->HasPromise(worry->GetConcernType())) wishes.push_back({id, worry});
