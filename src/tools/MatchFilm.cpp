@@ -26,6 +26,7 @@ MatchFilm::MatchFilm(std::shared_ptr<const MatchStudy> first, const Fixture& fix
                      const matchview::MatchScene::Place& place)
     : study(std::move(first)), live(std::make_unique<Projector>()), viewBefore(matchview::PitchView::shown),
       sceneBefore(matchview::MatchScene::shown), scene(place) {
+    scene.view = {1230, 820}; // of the editor: it rests at first, and is marked before the window has told it
     lend();
     people = std::make_unique<MatchPeople>(*live, view, FixtureKitHelper(fixture));
     matchview::PitchView::shown = &view;
