@@ -9,6 +9,7 @@
 #include "players/PlayerData.h"
 #include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
+#include "players/mood/PlayerPromises.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/LoanManager.h"
@@ -136,6 +137,9 @@ void CompleteRenewal(const TransferBid& bid) {
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);
     ConcernChecks::CheckContractWage(player);
+    if (PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(player)) // he stays after all
+        std::erase_if(promises->PromiseList,
+                      [](const PlayerPromise& p) { return p.Kind == PromiseKind::TransferRequest; });
     Game::CurrentManagedClub().PayPlayerSigninFee(bid.contract->signingFee);
 }
 

@@ -627,17 +627,21 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     ASSERT_TRUE(ContractTalks::CanOfferNewContract(player));
     const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
     ASSERT_GT(demands.wage, 1000);
+    std::vector<PlayerPromise>& promises = Player::GetPromiseManager(player)->PromiseList;
+    promises = {{.Kind = PromiseKind::TransferRequest, .ExpiryDate = DateTime::max()}};
     ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage * 2 / 3, demands.years, demands.squadStatus));
     NextDay();
     const TransferBid& talks = *Bids().UnprocessedBid(player, user);
     EXPECT_EQ(talks.processed, PLAYER_REJECTED_CONTRACT);
     EXPECT_LE(talks.contract->demandedWages, demands.wage);
     EXPECT_EQ(ContractTalks::GetDemands(player, demands.years).wage, talks.contract->demandedWages);
+    EXPECT_EQ(promises.size(), 1u);
 
     ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
     NextDay();
     EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
     EXPECT_EQ(Player::GetWages(player), demands.wage);
+    EXPECT_TRUE(promises.empty()) << "he no longer waits to leave";
 
     // Who is insulted never talks again.
     const int proud = ::Club::GetPlayers(user)->Item(19);
