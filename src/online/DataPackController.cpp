@@ -108,6 +108,9 @@ Routine loadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLo
 
 // False when it can't be had.
 Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
+    const bool isFar = pack.DataPackURL.starts_with("https://"); // it may take minutes
+    isFar ? UI::ShowGenericLoading() : LoadingPanel::Cover();
+    co_await NextFrame();
     isLoaded = true;
     if (pack.DataPackID == NumbersPackID) {
         ApplyDefaultDataPack();
@@ -117,6 +120,7 @@ Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
     } else {
         co_await loadDocument(pack, isChosenAnew, isLoaded);
     }
+    LoadingPanel::Hide();
     if (!isLoaded) co_return;
     LoadedDataPackId = pack.DataPackID;
     UsePictures(LoadedDataPackId);
@@ -164,12 +168,8 @@ void SubmitDataPack(const std::string& name, const std::string& address, bool is
 }
 
 Routine ChangeNamePack(DataPackMetaData pack, std::function<void(bool success)> whenOver) {
-    const bool isFar = pack.DataPackURL.starts_with("https://"); // it may take minutes
-    isFar ? UI::ShowGenericLoading() : LoadingPanel::Cover();
-    co_await NextFrame();
     bool isLoaded = false;
     co_await Load(pack, true, isLoaded);
-    LoadingPanel::Hide();
     if (isLoaded) Remember(pack);
     whenOver(isLoaded);
 }

@@ -124,6 +124,15 @@ TEST_F(Careers, HaveTheNamesThatHeHasChosenInGermanToo) {
     DataPackController::ApplyDefaultDataPack();
 }
 
+TEST_F(Careers, BeginWithOtherNamesWhereTheChosenOnesCannotBeHad) {
+    CustomerDataController::GetUserManagerProfile()["DataPackHolder"] = {{"DataPackId", 7},
+                                                                         {"DataPackUrl", "local:Gone.json"}};
+    click("Screens/MainMenu/NewGameNoSave");
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    click("Modals/DataPack/RandomPack");
+    EXPECT_EQ(UI::g_currentscreen, Constants::COUNTRY_PICKER_SCREEN);
+}
+
 TEST_F(Careers, AChallengeIsToldAfterWhateverElseIsSaid) {
     start(12);
     Game::ChallengeMode = true;

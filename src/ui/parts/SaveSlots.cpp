@@ -26,9 +26,11 @@ Routine openChoice(int screenID) {
     co_await DataPackController::ReloadNamePack();
     if (!DataPackController::IsCorrectDataPackLoaded()) {
         UI::ShowToast(Translation::GetText("data-pack-failed"));
+        ModalController::CloseAllModals();
         ModalController::ShowDataPackModal();
-        co_return;
+        co_await Until([] { return !ModalController::IsModalDisplayed(); });
     }
+    if (!DataPackController::IsCorrectDataPackLoaded()) co_return; // he has chosen no other
     if (Translation::Language() == "de_DE"
         && DataPackController::LoadedDataPackId == DataPackController::DefaultPackID)
         DataPackController::ApplyLicensedDataPack();
