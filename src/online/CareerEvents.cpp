@@ -110,8 +110,8 @@ void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
 
 void CareerEvents::TrackPlayerTransfer(int playerID, short clubToID, short clubFromID, int value) {
     const short user = Game::GetCurrentUserClubID();
-    const bool signing = clubToID == user;
-    if (!signing && clubFromID != user) return;
+    const bool signing = clubToID == user, isSale = clubFromID == user && clubToID != 0;
+    if (user == 0 || (!signing && !isSale)) return;
     const std::string event = signing ? "playerSigned" : "playerSold";
     if (value == TransferBid::LOAN_AMOUNT) return LogEvent(event + "_Loan");
     if (value == TransferBid::LOAN_RETURN_AMOUNT || value == TransferBid::RESPAWN_AMOUNT) return;

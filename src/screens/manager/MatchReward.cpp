@@ -1,12 +1,15 @@
 #include "profile/MatchReward.h"
 
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "game/UI.h"
+#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -31,6 +34,9 @@ void giveAgain(const ui::Handle& dialog, int experience) {
     UserManagerProfileController::AddManagerXPAfterMatch(
         UserManagerProfileController::ManagerPointAwardType::WonMatch);
     UserManagerProfileController::SaveAfterMatch();
+    AnalyticsLogger::LogEvent(
+        "rewardadvert-credits",
+        {{"ClubDataID", std::to_string(Club::GetClubDataID(Game::GetCurrentUserClubID()))}});
     UI::UpdateTopBar();
     if (!dialog) return;
     ui::Element& amount = *dialog->find("Amount");
