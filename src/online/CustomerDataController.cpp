@@ -373,7 +373,7 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
         if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
         readBalances(reply);
         const auto payment = json::valueOr(reply, "payment", Payment{});
-        account.Payments.push_back(payment);
+        if (payment.Number > 0) account.Payments.push_back(payment);
         if (Place() != place) return ReturnPayments({payment.Number});
         Remember(payment, buyer);
         whenTaken();

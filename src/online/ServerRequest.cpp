@@ -144,10 +144,10 @@ Routine postSilently(Request request) {
 }
 
 Json readAnswer(const std::string& operation, const Http::Answer& answer) {
-    constexpr int Refused = 400;
+    constexpr int Refused = 400, OutOfOrder = 500; // what was asked then may be done all the same
     Json reply = json::parse(answer.body);
-    const bool isUnknown =
-        answer.status > 0 && !reply.is_object() && std::ranges::count(Additions, operation);
+    const bool isUnknown = answer.status > 0 && answer.status < OutOfOrder && !reply.is_object()
+                           && std::ranges::count(Additions, operation);
     if (isUnknown) return {{"success", false}};
     if (answer.status >= Refused && reply.is_object()) reply["success"] = false;
     return reply;

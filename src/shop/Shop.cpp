@@ -52,10 +52,21 @@ void showWhatCame(const Json& items) {
     }
 }
 
+// The game's own service keeps the money with the account until a career has it; others only tell of it.
+void takeCash(const Json& items, const Json& reply, bool isPresent) {
+    const auto cash = json::valueOr(items, "Cash", std::int64_t{});
+    if (cash > 0 && !json::find(json::valueOr(reply, "userdata", Json()), "PendingCash")) {
+        const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
+        CustomerDataController::AddPendingCash(
+            {json::valueOr(reply, "delivery", now), cash, SaveGame::GetSaveUID(), isPresent});
+    }
+    Shop::DeliverCash();
+}
+
 // The account is as the server has it; only money for the club is left to do.
 void takeOver(const Json& reply, const Json& items) {
     CustomerDataController::UpdateCustomerData(reply);
-    Shop::DeliverCash();
+    takeCash(items, reply, false);
     showWhatCame(items);
     UI::UpdateTopBar();
     UI::RefreshScreen();
@@ -107,12 +118,7 @@ void trackPurchase(const std::string& productID) {
 // The server has given it already; a career takes the money.
 void openPack(const Json& reward, const Json& reply, const char* event) {
     PackModal::Show(reward);
-    if (const auto cash = json::valueOr(reward, "Cash", std::int64_t{}); cash > 0) {
-        const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
-        CustomerDataController::AddPendingCash(
-            {json::valueOr(reply, "delivery", now), cash, SaveGame::GetSaveUID(), true});
-        Shop::DeliverCash();
-    }
+    takeCash(reward, reply, true);
     Shop::TakeReward(reward);
     UI::UpdateTopBar();
     UI::RefreshScreen();

@@ -16,6 +16,7 @@
 #include "platform/Json.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
+#include "shop/Shop.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
@@ -172,6 +173,17 @@ TEST_F(OverHttps, NobodyPaysTwiceWhenAnAnswerGetsLost) {
     tryAgain();
     EXPECT_EQ(given, 1);
     EXPECT_EQ(GetUserCurCreditAmount(), 70);
+}
+
+TEST_F(OverHttps, WhatIsBoughtFromAServerInTroubleIsAskedForOnceMore) {
+    ASSERT_TRUE(fetch());
+    trouble = [](const std::string&) { return Listener::Answer(504, "<html>Gateway Time-out</html>"); };
+    Shop::PurchaseInAppProduct("kxd_credits_1");
+    panel()["ConfirmBtn"].click();
+    Scheduler::RunUntilIdle();
+    trouble = [](const std::string&) { return ""; };
+    tryAgain();
+    EXPECT_EQ(CurUserSpentAmount(), 0.99);
 }
 
 TEST_F(OverHttps, WhoeverKnowsOnlyTheNameOfAnAccountGetsNothing) {

@@ -13,6 +13,7 @@
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
+#include "ui/parts/SaveSlots.h"
 
 using namespace CustomerDataController;
 using Json = json::Value;
@@ -26,6 +27,7 @@ const std::map<std::string, std::vector<const char*>> Known = {
     {"SaveUserManagerProfile", {}},
     {"ConsumeItems", {"updatedvalues", "originalinput", "callback"}},
     {"BuyNonIapItems", {"productid", "userdata", "metadata"}},
+    {"PurchaseProduct", {"productid", "itemsadded", "userdata", "metadata"}},
     {"GiveFreePack", {"freepackdate", "reward"}},
     {"ClaimDailyLoginReward", {"reward"}},
 };
@@ -82,6 +84,10 @@ TEST_F(APublishersServer, SellsAndGivesAsTheGameAsksForIt) {
     Shop::PurchaseNONIapItem("kxd_boost_2");
     Scheduler::RunUntilIdle();
     EXPECT_GT(GetCurUserBoostAmount(), 5);
+    Shop::PurchaseInAppProduct("kxd_bundle_2");
+    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(club().currentBalanceSheet().CashInjection, 265e6 + 560e6);
 
     const int boosts = GetCurUserBoostAmount();
     std::vector<bool> isRewarded;
@@ -108,10 +114,12 @@ TEST_F(APublishersServer, IsNotAskedAgainForWhatOnlyTheGamesOwnServiceDoes) {
     CloudSaves::List([](const CloudSaves::Copies* copies) { EXPECT_FALSE(copies); });
     ReturnPayments({7});
     RepairedSaveWasReturned();
-    Shop::PurchaseInAppProduct("kxd_credits_1");
-    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
     Scheduler::RunUntilIdle();
     EXPECT_FALSE(ModalController::IsModalDisplayed());
+    ModalController::ShowSaveLoadModal(SaveKind::Career);
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(ui::stage()["Modals/SaveLoad/Tabs"].shown());
+    ModalController::CloseModal();
     ConsumeItem(0, 30, [] {});
     Scheduler::RunUntilIdle();
     EXPECT_EQ(GetUserCurCreditAmount(), 5000 - 30);

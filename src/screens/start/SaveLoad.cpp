@@ -30,11 +30,11 @@ class SaveLoadScreen {
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isPlaceWanted());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
+        dialog["Tabs"].shown(!isPlaceWanted() && isCareer).chosen(0).onChange([this] { showTab(); });
         drawOwned();
         dialog["Clock"].onClick([this] {
             if (CustomerDataController::GetSaveSlots() != owned) drawOwned();
         });
-        dialog["Tabs"].shown(!isPlaceWanted() && isCareer).chosen(0).onChange([this] { showTab(); });
         if (dialog["Tabs"].shown()) loadCopies();
         showTab();
     }
@@ -107,7 +107,7 @@ class SaveLoadScreen {
 
     void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
         row["BtnSave"].shown(false);
-        row["BtnCloud"].shown(readable && kind == SaveKind::Career).onClick([this, slot] { upload(slot); });
+        row["BtnCloud"].shown(readable && dialog["Tabs"].shown()).onClick([this, slot] { upload(slot); });
         row["BtnLoad"].text(GetText("load")).enabled(readable).onClick([slot] { StartUp::LoadCareer(slot); });
         row["BtnDelete"].onClick([this, slot, name] {
             askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
@@ -130,11 +130,19 @@ class SaveLoadScreen {
 
     void loadCopies() {
         CloudSaves::List([this, open = dialog.handle()](const CloudSaves::Copies* known) {
-            if (!open || !known) return;
+            if (!open) return;
+            if (!known) return offerNoCopies();
             copies = *known;
             drawCopies();
             showTab();
         });
+    }
+
+    // Not every server keeps any.
+    void offerNoCopies() {
+        dialog["Tabs"].shown(false);
+        drawSaveSlots();
+        showTab();
     }
 
     void drawCopies() {
@@ -156,7 +164,9 @@ class SaveLoadScreen {
         const auto file = SaveGame::FindWhole(slot);
         if (file.empty()) return UI::ShowToast(GetText("save-damaged"));
         const auto replace = [this, slot] {
-            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
+            const bool isFull = static_cast<int>(copies.size()) >= owned;
+            CloudSaves::Upload(slot,
+                               whenDone("upload-complete", isFull ? "cloud-slots-full" : "msg-save-failed"));
         };
         const SaveMetadata save = SaveGame::ReadMetadata(file);
         const auto later = std::ranges::find_if(copies, [&save](const auto& copy) {
