@@ -40,6 +40,7 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
+#include <cmath>
 #include <cstdio>
 #include <ctime>
 #include <fstream>
@@ -143,7 +144,7 @@ void Tour::step(const QString& line) {
          }},
         {"check", [&] { check(rest); }},
         {"compare", [&] { compare(rest); }},
-        {"sight", [&] { lookFor(first.toFloat(), second.toFloat()); }},
+        {"sight", [&] { lookFor(first, second.toFloat()); }},
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
@@ -261,7 +262,7 @@ static QQuickItem* sceneIn(QQuickItem* item) {
     return nullptr;
 }
 
-void Tour::lookFor(float x, float z) {
+void Tour::lookFor(const QString& length, float z) {
     QQuickItem* scene = sceneIn(window.surface()->contentItem());
     const auto* match = matchview::PitchView::shown;
     if (!scene || !match) throw StepFailed("There is no picture of a match");
@@ -271,6 +272,7 @@ void Tour::lookFor(float x, float z) {
                                   Q_ARG(QVector3D, QVector3D(place.x, place.y, place.z)));
         return at.z() > 0 && scene->contains(at.toPointF());
     };
+    const float x = length == "goal" ? std::copysign(52.0F, match->ball.at.x) : length.toFloat();
     if (!isSeen({x, 0, z})) throw StepFailed("It lies outside the picture");
     const matchview::FigureCast& people = match->people;
     std::set<int> drawn;

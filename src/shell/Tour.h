@@ -49,6 +49,7 @@
 //     play TopBar/CurrencyBar/Cash Reward    an animation
 //     sight 52 -39                  fails when this place of the pitch lies outside the picture of the match, or when
 //                                   somebody in the picture isn't drawn
+//     sight goal 3.7                the same at the end where the ball is
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     frames 10 a goal              draws for so many real seconds, as fast as it goes; tells how many a second, and
@@ -104,7 +105,7 @@ class Tour {
     void until(const QString& condition);
     void check(const QString& condition);
     void compare(const QString& path);
-    void lookFor(float x, float z);
+    void lookFor(const QString& length, float z);
     void resize(int width, int height);
     void click(const QString& target);
     void drag(const QString& from, const QString& to);
