@@ -72,31 +72,40 @@ void takeOver(const Json& reply, const Json& items) {
     UI::RefreshScreen();
 }
 
-bool isOnThisDevice(const std::string& career) {
+std::vector<SaveMetadata> otherCareers() {
     std::map<int, SaveMetadata> saves = SaveGame::GetSaveGameSlotMetadata();
     saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
-    return std::ranges::count(saves | std::views::values, career, &SaveMetadata::SaveUID) > 0;
+    std::erase_if(saves, [](const auto& save) { return save.second.SaveUID == SaveGame::GetSaveUID(); });
+    const auto others = saves | std::views::values;
+    return {others.begin(), others.end()};
 }
 
 // A career that isn't here may be on his other device, and takes what it has bought when it is opened there.
 // After a week it is taken for deleted.
 template <class Purchase>
-bool isOfAnother(const Purchase& purchase) {
+bool isOfAnother(const Purchase& purchase, const std::vector<SaveMetadata>& others) {
     constexpr std::int64_t week = 7 * 24 * 3'600'000LL; // milliseconds, as the numbers of purchases are
-    if (purchase.Career.empty() || purchase.Career == SaveGame::GetSaveUID()) return false;
+    const auto hasIt = [&purchase](const SaveMetadata& save) {
+        return std::ranges::count(save.Purchases, purchase.Number) > 0;
+    };
+    if (std::ranges::any_of(others, hasIt)) return true; // the account hasn't heard of it yet
     // Earlier versions named its slot, and -1 for none.
-    if (purchase.Career == std::to_string(SaveGame::currentSlot) || purchase.Career == "-1") return false;
+    const std::string own[] = {"", SaveGame::GetSaveUID(), std::to_string(SaveGame::currentSlot), "-1"};
+    if (std::ranges::count(own, purchase.Career) > 0) return false;
     const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
-    return now - purchase.Number < week || isOnThisDevice(purchase.Career);
+    return now - purchase.Number < week
+           || std::ranges::count(others, purchase.Career, &SaveMetadata::SaveUID) > 0;
 }
 
 // Those for this career that haven't arrived in it.
 template <class Purchase>
 std::vector<Purchase> missing(std::vector<Purchase> purchases) {
     const std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
-    std::erase_if(purchases, [&](const Purchase& any) {
-        return isOfAnother(any) || std::ranges::count(taken, any.Number) > 0;
-    });
+    std::erase_if(purchases,
+                  [&](const Purchase& any) { return std::ranges::count(taken, any.Number) > 0; });
+    if (purchases.empty()) return purchases; // nobody else's saves need be read
+    const std::vector<SaveMetadata> others = otherCareers();
+    std::erase_if(purchases, [&](const Purchase& any) { return isOfAnother(any, others); });
     return purchases;
 }
 

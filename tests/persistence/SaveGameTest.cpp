@@ -322,6 +322,23 @@ TEST_F(SaveGameTest, SellsNothingForNothingWheneverItIsKilled) {
     }
 }
 
+// Bought in the menu; each time the program ends before the account has heard which career has the money.
+TEST_F(SaveGameTest, MoneyBoughtForNoCareerReachesOneAlone) {
+    Game::CurrentManagedClub().BalanceSheets.resize(1);
+    const auto begin = [](int slot) {
+        SignIn(R"({"PendingCash": [{"Number": 7, "Cash": 10000000000}]})");
+        Game::instance->ManagedClubProfile->ShopDeliveries.clear();
+        SetBalance(0);
+        SaveGame::currentSlot = slot;
+        SaveGame::SaveData(slot, false, true);
+        Shop::DeliverCash();
+        Scheduler::RunUntilIdle();
+        return Balance();
+    };
+    EXPECT_GT(begin(0), 0);
+    EXPECT_EQ(begin(1), 0);
+}
+
 TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {
     const struct {
         const char* log;
