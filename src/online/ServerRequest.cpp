@@ -143,6 +143,12 @@ Routine postSilently(Request request) {
     }
 }
 
+// A career is some megabytes, and a phone may have a slow line.
+int patienceFor(const std::string& operation) {
+    const bool isWithCareer = operation == "uploadCloudSlot" || operation == "downloadCloudSlot";
+    return isWithCareer ? 4 * SecondsToAnswer : SecondsToAnswer;
+}
+
 Json readAnswer(const std::string& operation, const Http::Answer& answer) {
     constexpr int Refused = 400, OutOfOrder = 500; // what was asked then may be done all the same
     Json reply = json::parse(answer.body);
@@ -168,7 +174,7 @@ Routine post(Request request) {
             reply = LocalServer::Answer(request.operation, body);
         } else {
             const auto answer = Http::Post(fmt::format("https://{}/{}", host, request.operation),
-                                           body.dump(2), SecondsToAnswer);
+                                           body.dump(2), patienceFor(request.operation));
             co_await Until([&] { return answer->done; });
             reply = readAnswer(request.operation, *answer);
         }

@@ -219,7 +219,7 @@ void Shop::OpenFreePack() {
     });
 }
 void Shop::OpenVideoPack() {
-    PackModal::Open();
+    PackModal::Open(31); // he has watched a video for it
     const Json reward = DrawPack(CustomerDataController::HasVip(), 2'000'000);
     CustomerDataController::SetNewFreePackRewardVideoDate(reward, [reward](const Json& reply) {
         openPack(reward, reply, "freepack_second");

@@ -35,7 +35,7 @@ Modal& DisplayModal(const std::string& look, const std::string& title, Arguments
 }
 
 // Keeps every dialog open while an answer from the server is on its way, but no longer than this.
-void WaitForServer(double seconds = 10);
+void WaitForServer(double seconds);
 void ServerAnswered();
 
 } // namespace ModalController

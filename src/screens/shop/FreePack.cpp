@@ -15,14 +15,14 @@ namespace {
 ui::Handle opened;
 } // namespace
 
-void PackModal::Open() {
+void PackModal::Open(double patience) {
     ModalController::CloseAllModals();
     ui::Element& dialog = ModalController::DisplayModal("dialogs/FreePack", GetText("free-bonus"));
     dialog["Waiting"].shown(true);
     dialog["Items"].clear();
     dialog["Continue"].text(GetText("continue")).shown(false).onClick(ModalController::CloseModal);
     opened = dialog.handle();
-    ModalController::WaitForServer();
+    ModalController::WaitForServer(patience);
 }
 
 void PackModal::Close() {
