@@ -101,8 +101,7 @@ bool isOfAnother(const Purchase& purchase, const std::vector<SaveMetadata>& othe
 template <class Purchase>
 std::vector<Purchase> missing(std::vector<Purchase> purchases) {
     const std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
-    std::erase_if(purchases,
-                  [&](const Purchase& any) { return std::ranges::count(taken, any.Number) > 0; });
+    std::erase_if(purchases, [&](const Purchase& any) { return std::ranges::count(taken, any.Number) > 0; });
     if (purchases.empty()) return purchases; // nobody else's saves need be read
     const std::vector<SaveMetadata> others = otherCareers();
     std::erase_if(purchases, [&](const Purchase& any) { return isOfAnother(any, others); });
