@@ -116,10 +116,12 @@ TEST(TranslationFile, KeepsFrenchSignsWithTheirWords) {
     }
 }
 
-// "de" and "que" lose their last letter before a vowel, and nobody knows whose name will follow.
+// "de" and "que" lose their last letter before a vowel, "à" becomes "au" before a Racing, and nobody knows
+// whose name will follow.
 TEST(TranslationFile, FitsFrenchSentencesToEveryName) {
     const auto french = nlohmann::json::parse(Files::ReadResource("Translation_File_fr_FR.json"));
-    static const std::regex unfit(R"(\b([Dd]e|[Qq]ue) \{[^}]*(Player|Club|Team|Sponsor|Manager))");
+    static const std::regex unfit(
+        R"(\b([Dd]e|[Qq]ue) \{[^}]*(Player|Club|Team|Sponsor|Manager)|à \{[^}]*Club)");
     for (const auto& [key, text] : french.items()) {
         EXPECT_FALSE(std::regex_search(text.get<std::string>(), unfit)) << key << ": " << text;
     }
