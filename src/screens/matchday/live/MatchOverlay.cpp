@@ -93,9 +93,14 @@ void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
     intro["Date"].text(Helpers::FormatShortDateForVersion(Game::instance->CurrentDate));
     for (const int side : {0, 1}) {
         const Team& team = Game::instance->matchInHand->g_tm[static_cast<std::size_t>(side)];
-        Helpers::SetMatchLineup(intro["Lineups"][Sides[static_cast<std::size_t>(side)]],
-                                {kits, side, team.formationid, team.lineup});
-        placeInLines(intro["Lineups"][Sides[static_cast<std::size_t>(side)]]["Players"], team.formationid);
+        ui::Element& lineup = intro["Lineups"][Sides[static_cast<std::size_t>(side)]];
+        Helpers::SetMatchLineup(lineup, {kits, side, team.formationid, team.lineup});
+        placeInLines(lineup["Players"], team.formationid);
+        for (int slot = 0; slot < lineup["Players"].count(); ++slot) {
+            const auto& player = live.match->fixtureInfo.teams[side].players[slot + 1];
+            lineup["Players"].child(slot)["Shirt"].text(
+                player && player->number ? std::to_string(player->number) : "");
+        }
     }
 }
 
