@@ -35,16 +35,18 @@ int placeOf(const EventTime& time) { // in the list
     return 100 * time.minute + time.added;
 }
 
+std::string nameOf(const cMatch& match, Side side, int number) {
+    const auto& player = match.fixtureInfo.teams[side].players[number];
+    return player ? Player::GetSurname(player->id, true) : "";
+}
+
 void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
     const cTeamStats& stats = match.matchStats.teams[side];
-    const auto nameOf = [&](int number, bool isOwnGoal) {
-        const auto& player = match.fixtureInfo.teams[isOwnGoal ? otherTeam(side) : side].players[number];
-        return player ? player->surName : "";
-    };
     for (const int number : stats.scorerIDs) {
         // An own goal and a goal of a team-mate with the same number are two entries.
         for (const bool ownGoals : {false, true}) {
-            Entry entry{0, nameOf(number, ownGoals), ownGoals ? "icons/owngoal" : "icons/goal"};
+            Entry entry{0, nameOf(match, ownGoals ? otherTeam(side) : side, number),
+                        ownGoals ? "icons/owngoal" : "icons/goal"};
             for (const cScorerInfo& goal : stats.scorerInfo[number]) {
                 if ((goal.goalType == goalTypes::OWN_GOAL) != ownGoals) continue;
                 entry.text += fmt::format("{}{}", entry.time ? ", " : " ", textOf(goal.time));
@@ -59,14 +61,10 @@ void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
 
 void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
     const cTeamStats& stats = match.matchStats.teams[side];
-    const auto nameOf = [&](int number) {
-        const auto& player = match.fixtureInfo.teams[side].players[number];
-        return player ? player->surName : "";
-    };
     for (const int number : stats.ycIDs) {
         const std::vector<EventTime>& times = stats.ycInfo[number];
         if (times.empty()) continue;
-        std::string text = nameOf(number);
+        std::string text = nameOf(match, side, number);
         for (const EventTime& time : times)
             text += fmt::format("{}{}", &time == &times.front() ? " " : ", ", textOf(time));
         entries.push_back(
@@ -75,8 +73,8 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
     for (const int number : stats.rcIDs) {
         if (stats.ycInfo[number].size() > 1) continue; // told above
         const EventTime& time = stats.rcInfo[number];
-        entries.push_back(
-            {placeOf(time), fmt::format("{} {}", nameOf(number), textOf(time)), "icons/redcard"});
+        entries.push_back({placeOf(time), fmt::format("{} {}", nameOf(match, side, number), textOf(time)),
+                           "icons/redcard"});
     }
 }
 
