@@ -91,7 +91,8 @@ TEST_F(MatchTacticsTest, VisitorsInTheirSecondShirtsAreShownInThem) {
     Begin(1);
     while (!live->tacticsAllowed) live->Frame(frame);
     live->OpenTactics();
-    EXPECT_EQ(ui::stage()["Screens/Tactics/Tactics/Players/9/Player/Shirt"].colour(), HexToColour("FFFFFF"));
+    for (const char* striker : {"Tactics/Players/9/Player", "TacticsInstructions/Formation/9"})
+        EXPECT_EQ(ui::stage()["Screens/Tactics"][striker]["Shirt"].colour(), HexToColour("FFFFFF"));
 }
 
 // He can't leave the pitch, and an order that says so would be refused for the rest of the match.

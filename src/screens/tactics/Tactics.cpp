@@ -2,7 +2,6 @@
 // are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
 // While it is in the air every place tells how its player would do there.
 #include "competitions/Fixture.h"
-#include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
@@ -185,7 +184,7 @@ class TacticsScreen : public Screen {
         }
         if (player) {
             fillFacts(card["Player"], player);
-            dress(card["Player/Shirt"], player);
+            Helpers::SetUsersShirt(card["Player/Shirt"], player);
             drawMarks(card["Player/Marks"], player);
         } else {
             card["Empty"].text(GetText("empty"));
@@ -201,13 +200,6 @@ class TacticsScreen : public Screen {
         } else {
             card.onDrag([this, place](const ui::Drag& drag) { follow(place, drag); });
         }
-    }
-
-    static void dress(ui::Element& shirt, int player) {
-        if (!TacticsController::IsMatchTactics) return Helpers::SetShirt(shirt, player);
-        const Fixture& match = *Game::instance->matchInHand->g_matchday_nextfix;
-        const bool isVisitor = match.homeClubId() != Game::CurrentManagedClubId();
-        Helpers::SetMatchShirt(shirt, player, FixtureKitHelper(match), isVisitor);
     }
 
     // On the pitch a card tells of its slot, elsewhere of its player.

@@ -7,6 +7,7 @@
 #include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
 #include "ui/Screen.h"
+#include "ui/parts/MatchLineup.h"
 #include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
 
@@ -84,7 +85,7 @@ class TacticsInstructions : public Screen {
             disc["Name"].text(names[slot]);
             const int player = TacticsController::GetInstance().GetPlayer(slot);
             disc["Shirt"].shown(player);
-            if (player) Helpers::SetShirt(disc["Shirt"], player);
+            if (player) Helpers::SetUsersShirt(disc["Shirt"], player);
         }
     }
 

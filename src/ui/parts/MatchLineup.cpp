@@ -1,16 +1,27 @@
 #include "ui/parts/MatchLineup.h"
 
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
+#include "game/Game.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
 #include "tactics/FormationData.h"
+#include "tactics/TacticsController.h"
 #include "ui/parts/PlayerFigures.h"
 
 namespace {
 
 constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
+
+void setMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side) {
+    const bool keeper = Player::GetPosition(playerID, true) & Constants::PLAYER_POS_GK;
+    const ClubKitStyle style = keeper ? ClubKitStyle::Block : kits.Style(side);
+    Helpers::SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Second(side),
+                      static_cast<int>(style));
+}
 
 void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withPosition) {
     place.shown(player != 0);
@@ -22,7 +33,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();
-    Helpers::SetMatchShirt(place["Shirt"], player, side.kits, side.side);
+    setMatchShirt(place["Shirt"], player, side.kits, side.side);
 }
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on
@@ -39,11 +50,11 @@ ui::Point placeOf(FormationPosData cell, const MatchSide& side, bool wholePitch)
 
 } // namespace
 
-void Helpers::SetMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side) {
-    const bool keeper = Player::GetPosition(playerID, true) & Constants::PLAYER_POS_GK;
-    const ClubKitStyle style = keeper ? ClubKitStyle::Block : kits.Style(side);
-    SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Second(side),
-             static_cast<int>(style));
+void Helpers::SetUsersShirt(ui::Element& shirt, int playerID) {
+    if (!TacticsController::IsMatchTactics) return SetShirt(shirt, playerID);
+    const Fixture& match = *Game::instance->matchInHand->g_matchday_nextfix;
+    const bool isVisitor = match.homeClubId() != Game::CurrentManagedClubId();
+    setMatchShirt(shirt, playerID, FixtureKitHelper(match), isVisitor);
 }
 
 void Helpers::SetMatchLineup(ui::Element& team, const MatchSide& side, bool wholePitch) {

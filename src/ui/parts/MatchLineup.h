@@ -18,5 +18,5 @@ namespace Helpers {
 // Fills a MatchPlayer of the kit for each starter in "Players" and for each substitute in "Bench". Both sides
 // share one pitch, or the side has a whole one for itself. Ratings and marks are the caller's.
 void SetMatchLineup(ui::Element& team, const MatchSide& side, bool wholePitch = false);
-void SetMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side);
+void SetUsersShirt(ui::Element& shirt, int playerID); // during his match that of the day
 } // namespace Helpers
