@@ -17,9 +17,9 @@
 
 namespace {
 
-// Nobody has told him that he isn't needed: at home he gets the place that fits him, and none below the one
-// that he was promised.
-ePlayerSquadStatus PlaceAtHome(short club, int playerID) {
+// Nobody has told him that he isn't needed: he gets the place that fits him, and none below the one that he
+// was promised.
+ePlayerSquadStatus PlaceFor(short club, int playerID) {
     ePlayerSquadStatus place =
         SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(club, playerID);
     const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(playerID);
@@ -36,7 +36,7 @@ ePlayerSquadStatus PlaceAtHome(short club, int playerID) {
 void ReturnFromLoan(const PendingTransfer& loan) {
     const bool toUser = IsUsers(loan.clubIdNew);
     const ePlayerSquadStatus place =
-        toUser ? PlaceAtHome(loan.clubIdNew, loan.playerId) : ePlayerSquadStatus::None;
+        toUser ? PlaceFor(loan.clubIdNew, loan.playerId) : ePlayerSquadStatus::None;
     const auto move = TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew,
                                                      loan.amount, 0, DateTime::min(), place, toUser);
     Player::Get(loan.playerId).LoanParentClubId = 0;
@@ -51,9 +51,12 @@ void Buy(const PendingTransfer& purchase) {
     const ContractInfo& contract = purchase.contractInfo;
     const double cost = 1.0 * std::max(0, purchase.amount) + contract.signingFee;
     if (user.Balance - cost <= 0) return MessageManager::PendingTransferFallenThrough(purchase);
+    ePlayerSquadStatus place = contract.squadStatus;
+    if (place == ePlayerSquadStatus::None) // the club agreed with him before the user came
+        place = PlaceFor(purchase.clubIdNew, purchase.playerId);
     const auto move = TransferPlayer::transferPlayer(
         purchase.playerId, purchase.clubIdOld, purchase.clubIdNew, purchase.amount, contract.wagesPerWeek,
-        contract.contractExpiry, contract.squadStatus, true);
+        contract.contractExpiry, place, true);
     if (!move) return MessageManager::PendingTransferCancelled(purchase);
     user.BoughtPlayer(purchase.playerId, std::max(0, purchase.amount), contract.signingFee);
     MessageManager::PendingTransferCompleted(purchase);

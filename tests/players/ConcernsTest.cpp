@@ -129,6 +129,19 @@ TEST_F(Concerns, WhoHasAgreedToLeaveAsksForNothing) {
     EXPECT_TRUE(Player::GetPromiseManager(leaves)->RequestList.empty());
 }
 
+TEST_F(Concerns, WhoMayLeaveAsHeWishedAsksForNothingElse) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcernsManagedClub& concerns = Player::GetStatus(id)->Concerns;
+    std::vector<Message>& letters = Game::CurrentManagedClub().messages;
+    concerns.PlayerGameTime.UpdateConcern(id, 3);
+    PlayerWishes::TellGravest();
+    ASSERT_EQ(letters.size(), 1u);
+    Messages::SelectResponse(letters[0].MessageID, ResponseEffectID::Concern_TransferRequest_Allow);
+    Player::Get(id).Concerns.ClubStatus.UpdateConcern(id, 1);
+    PlayerWishes::TellGravest();
+    EXPECT_EQ(letters.size(), 1u);
+}
+
 TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {
     const int stays = Add(Own, PLAYER_POS_MC, 70), benched = Add(Own, PLAYER_POS_MC, 70),
               tooGood = Add(Own, PLAYER_POS_MC, 70);

@@ -663,6 +663,8 @@ TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
         EXPECT_EQ(Player::GetClubID(player) == user, arrives);
         EXPECT_FALSE(Player::Get(player).PendingTransferExists);
     }
+    // The terms are those of a club without a user, and name none.
+    EXPECT_NE(Player::Get(player).SquadStatus, ePlayerSquadStatus::None);
 }
 
 TEST_F(MarketTest, TheMoneyOfASalePaysForWhoArrivesOnTheSameDay) {

@@ -83,14 +83,6 @@ void CheckSquadStatus(PlayerData& player) {
     concerned ? concern.IncreaseConcern(player.PlayerId) : concern.ReduceConcern(player.PlayerId);
 }
 
-// Because he never plays, because the club is too small for him, or since he was told that he may.
-bool WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status) {
-    return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum()
-           || std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
-                                 &PlayerPromise::Kind)
-                  > 0;
-}
-
 ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatusInfo& status) {
     using enum ConcernReasonType;
     if (IsNotNeeded(player)) return SquadStatusNotNeeded;
@@ -102,7 +94,8 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
-    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !WantsToLeave(player, status);
+    const bool isPushedOut =
+        Player::IsOnTransferList(player.PlayerId) && !ConcernChecks::WantsToLeave(player, status);
     return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
@@ -232,6 +225,14 @@ float AveragePerformance(int playerID, const std::vector<FixtureRef>& fixtures) 
 }
 
 } // namespace
+
+// Because he never plays, because the club is too small for him, or since he was told that he may.
+bool ConcernChecks::WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status) {
+    return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum()
+           || std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
+                                 &PlayerPromise::Kind)
+                  > 0;
+}
 
 // --- What he thinks
 

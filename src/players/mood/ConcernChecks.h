@@ -6,6 +6,7 @@
 #include <optional>
 
 struct PlayerData;
+struct PlayerStatusInfo;
 
 // How a player arrives at his opinion of his club, step by step.
 struct ClubStatusMood {
@@ -61,4 +62,6 @@ PlayerConcernSummary GetFormMood(const PlayerData& player, float averagePerforma
 // Wages; a contract length of -1 is what is left of the present one.
 int GetExpectedWage(int playerID, int contractLength);
 void CheckContractWage(int playerID); // also when he has signed a new contract
+
+bool WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status);
 } // namespace ConcernChecks

@@ -85,9 +85,15 @@ PromiseKind KindFor(const PlayerConcern& concern) {
     }
 }
 
-// Who has agreed to join another club wants nothing more from this one.
+// Who has agreed to join another club, or is for sale as he wished, wants nothing more from this one.
+bool IsOnHisWay(int playerID) {
+    return Transfers::GetInstance().StageOf(playerID) >= Transfers::Stage::ToBeLent
+           || (Player::IsOnTransferList(playerID)
+               && ConcernChecks::WantsToLeave(Player::Get(playerID), *Player::GetStatus(playerID)));
+}
+
 bool CanMakeRequest(PromiseKind kind, int playerID) {
-    if (Transfers::GetInstance().StageOf(playerID) >= Transfers::Stage::ToBeLent) return false;
+    if (IsOnHisWay(playerID)) return false;
     switch (kind) {
     case PromiseKind::Null:
         return false;
