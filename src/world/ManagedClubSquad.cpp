@@ -81,8 +81,10 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
 
 bool ManagedClub::CreatePlayerContractWarnings() {
     const DateTime end = Player::GetNextContractExpiryDate(UsersLeague);
-    const std::vector<int> ending = SquadWhere(
-        [&](int id) { return Player::GetContractExpiryDate(id).date() == end.date() && !IsLeaving(id); });
+    const std::vector<int> ending = SquadWhere([&](int id) {
+        return Player::GetContractExpiryDate(id).date() == end.date() && !IsLeaving(id)
+               && !CareerEnd::StopsByAge(id, end); // he signs nothing more
+    });
     if (!ending.empty()) MessageManager::ContractExpiry(ending);
     return false;
 }

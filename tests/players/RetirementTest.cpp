@@ -109,6 +109,8 @@ TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {
     squad.erase(squad.begin(), squad.begin() + 2);
 
     EXPECT_EQ(NamedInTheLetter(), squad);
+    squad.erase(squad.begin()); // he stops, and signs no contract
+    for (int id : squad) Player::Get(id).DateOfBirth = nextSeason.addYears(-25);
     ManagedClub::CreatePlayerContractWarnings();
     EXPECT_EQ(NamedLast(), squad);
 }
