@@ -83,7 +83,7 @@ bool ManagedClub::CreatePlayerContractWarnings() {
     const DateTime end = Player::GetNextContractExpiryDate(UsersLeague);
     const std::vector<int> ending = SquadWhere([&](int id) {
         return Player::GetContractExpiryDate(id).date() == end.date() && !IsLeaving(id)
-               && !CareerEnd::StopsByAge(id, end); // he signs nothing more
+               && !CareerEnd::StopsOn(id, end); // he ends his career instead
     });
     if (!ending.empty()) MessageManager::ContractExpiry(ending);
     return false;

@@ -109,7 +109,7 @@ TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {
     squad.erase(squad.begin(), squad.begin() + 2);
 
     EXPECT_EQ(NamedInTheLetter(), squad);
-    squad.erase(squad.begin()); // he stops, and signs no contract
+    squad.erase(squad.begin()); // he ends his career instead
     for (int id : squad) Player::Get(id).DateOfBirth = nextSeason.addYears(-25);
     ManagedClub::CreatePlayerContractWarnings();
     EXPECT_EQ(NamedLast(), squad);
