@@ -222,7 +222,7 @@ Item {
         Loader {
             anchors { left: menu.right; leftMargin: 16; right: go.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
             active: here.at("Grounds").shown
-            sourceComponent: GroundsBar { barPath: "Grounds" }
+            sourceComponent: GroundsBar {}
         }
         Button {
             id: go

@@ -1,11 +1,11 @@
 import QtQuick
+import kit
 import theme
 
 // The head of a place on the club's grounds: the way back to the map, its name and level, cash and credits. Where they
 // don't fit, the stars alone tell the level.
 Item {
     id: bar
-    property string barPath
     readonly property real room: width - back.width - help.width - owned.width - 48 - 56 // for the name and its level
     height: Theme.touch
 
@@ -28,7 +28,7 @@ Item {
         Tap { path: amount.path }
     }
 
-    Button { id: back; path: bar.barPath + "/Back"; width: Theme.touch
+    Button { id: back; path: "Grounds/Back"; width: Theme.touch
         Chevron { anchors.centerIn: parent; rotation: 90 }
     }
     Rectangle {
@@ -44,26 +44,26 @@ Item {
             anchors.centerIn: parent
             spacing: 30
             Label {
-                id: title; anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Title"; kind: "heading"
+                id: title; anchors.verticalCenter: parent.verticalCenter; path: "Grounds/Title"; kind: "heading"
                 width: Math.min(implicitWidth, bar.room - (stars.visible ? stars.width + 30 : 0))
             }
             Label {
-                anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Level"; tone: Theme.muted; kind: "strong"
+                anchors.verticalCenter: parent.verticalCenter; path: "Grounds/Level"; tone: Theme.muted; kind: "strong"
                 visible: element.shown && title.implicitWidth + implicitWidth + stars.width + 60 < bar.room
             }
-            Stars { id: stars; anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Stars"; size: 28 }
+            Stars { id: stars; anchors.verticalCenter: parent.verticalCenter; path: "Grounds/Stars"; size: 28 }
         }
     }
     Button {
         id: help
         anchors { left: place.right; leftMargin: 16 }
-        width: Theme.touch; path: bar.barPath + "/Help"; textPath: ""; icon: "icons/help"
+        width: Theme.touch; path: "Grounds/Help"; textPath: ""; icon: "icons/help"
     }
     Row {
         id: owned
         anchors.right: parent.right
         spacing: 16
-        Amount { path: bar.barPath + "/Cash"; icon: "icons/cash" }
-        Amount { path: bar.barPath + "/Credits"; icon: "icons/credits" }
+        Amount { path: "Grounds/Cash"; icon: "icons/cash" }
+        Amount { path: "Grounds/Credits"; icon: "icons/credits" }
     }
 }
