@@ -4,7 +4,6 @@
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Phrases.h"
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "development/YouthManager.h"

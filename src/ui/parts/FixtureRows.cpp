@@ -75,7 +75,7 @@ void SetMatch(ui::Element& row, FixtureRef fixture, bool interactive) {
 short Helpers::GetTrophyWinner(const Fixture& match) {
     if (!IsCupFinal(match) || !match.isPlayed) return 0;
     int lead = match.homeActualScore() - match.awayActualScore();
-    if (match.leg1Score[0] >= 0) lead += match.leg1Score[1] - match.leg1Score[0];
+    if (isSecondLeg(match)) lead += match.leg1Score[1] - match.leg1Score[0];
     if (lead == 0) lead = match.leg1Score[1] - match.awayScore(); // away goals
     return match.clubId[lead > 0 ? 0 : 1];
 }
