@@ -53,9 +53,8 @@ Window::Window() {
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
     registerScenes();
-    const int pictures = picturesOfScreen();
     QSurfaceFormat format = QSurfaceFormat::defaultFormat(); // as the scenes want it
-    format.setSwapInterval(pictures);
+    format.setSwapInterval(picturesOfScreen());
     QSurfaceFormat::setDefaultFormat(format);
     engine.addImageProvider("picture", new Pictures);
     engine.addImageProvider("web", new WebPictureProvider);
@@ -85,10 +84,14 @@ Window::Window() {
         if (secondsAwakeOrAsleep() - lastStep >= 0.018) step();
     });
     idle.start(20);
+    drawEvenly();
+}
 
-    // A display without vertical sync would be drawn as fast as the processor can, and some fast screens wait
-    // for one of their own pictures only.
+// A display without vertical sync would be drawn as fast as the processor can, and some fast screens wait for
+// one of their own pictures only.
+void Window::drawEvenly() {
     using namespace std::chrono;
+    const int pictures = picturesOfScreen();
     const double rate = QGuiApplication::primaryScreen()->refreshRate();
     const auto turn = pictures > 1 ? nanoseconds(std::llround(1e9 * pictures / rate)) : 16ms;
     const auto waitForBeam = [this, turn, due = steady_clock::now()]() mutable {

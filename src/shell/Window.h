@@ -27,6 +27,7 @@ class Window : public QObject {
     bool eventFilter(QObject* watched, QEvent* event) override;
 
   private:
+    void drawEvenly();
     void step();
 
     Device device;
