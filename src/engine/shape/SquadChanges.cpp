@@ -50,7 +50,6 @@ cSquad::cPendingRes cSquad::testPendingInstructions() {
     }
     result.instChanges = changedFormation(currentInst, pendingChanges->inst);
     result.success = result.swapResult.success && result.instResult.success;
-    result.hasChanges = result.swapResult.reason != NO_CHANGES || result.instResult.reason != NO_CHANGES;
     return result;
 }
 

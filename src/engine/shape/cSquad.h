@@ -65,7 +65,6 @@ class cSquad {
         Pairs swaps;
         std::array<int, 18> lineUp{}; // the other way round: the slot for each position
         int instChanges = -1;         // the new formation; negative for none
-        bool hasChanges = false;
 
         // The order of the bench alone concerns nobody on the pitch.
         bool concernsPlay() const { return !subs.off.empty() || !swaps.off.empty() || instChanges >= 0; }
