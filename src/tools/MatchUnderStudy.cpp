@@ -339,10 +339,8 @@ void MatchUnderStudy::notePerson(const cPlayer& player, Side side) {
     MatchStudy::Person& person = notes.people[side].at(player.playerNum);
     if (!person.skills.empty()) return;
     person.name = player.playerSetup.surName;
-    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
-        const float scale = skill.value == &SePlayerInfo::fitness ? 100 : 1;
-        person.skills.push_back(player.attributes.*skill.value / scale);
-    }
+    for (const PlayerSkill& skill : ATTRIBUTE_NAMES)
+        person.skills.push_back(player.attributes.*skill.value / skill.most);
 }
 
 void MatchUnderStudy::noteFrame(float at) {

@@ -2,10 +2,8 @@
 
 #include "engine/timeline/cMatch.h"
 
-// Fitness counts to 100.
 void SkillChange::apply(cMatch& match) const {
-    const float scale = skill->value == &SePlayerInfo::fitness ? 100 : 1;
-    if (cPlayer* man = match.player({number, side})) man->attributes.*skill->value = scale * value;
+    if (cPlayer* man = match.player({number, side})) man->attributes.*skill->value = value * skill->most;
 }
 
 void MatchTape::note(const cMatch& match, float time) {

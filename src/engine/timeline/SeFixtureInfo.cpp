@@ -37,7 +37,7 @@ const std::array<PlayerSkill, 33> ATTRIBUTE_NAMES = {{
     {"Stamina", &SePlayerInfo::stamina},
     {"Volleying", &SePlayerInfo::volleying},
     {"Work Rate", &SePlayerInfo::workRate},
-    {"Fitness", &SePlayerInfo::fitness},
+    {"Fitness", &SePlayerInfo::fitness, 100},
     {"Saving Penalties", &SePlayerInfo::savingPenalties},
 }};
 

@@ -69,6 +69,7 @@ struct SePlayerInfo {
 struct PlayerSkill {
     std::string_view name;
     float SePlayerInfo::*value;
+    float most = 1;
 };
 extern const std::array<PlayerSkill, 33> ATTRIBUTE_NAMES;
 
