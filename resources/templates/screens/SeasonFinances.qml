@@ -45,8 +45,12 @@ Item {
         id: result
         width: parent.width
         height: 130
-        Label { anchors.verticalCenter: parent.verticalCenter; path: "Season"; kind: "title" }
+        Label {
+            anchors { left: parent.left; right: figures.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+            path: "Season"; kind: "title"
+        }
         Row {
+            id: figures
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             spacing: 90
             Figure { path: "StartBalance" }
