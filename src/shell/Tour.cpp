@@ -577,10 +577,9 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
 }
 
 static bool waitsForPicture(const QQuickItem* item) {
-    constexpr int Loading = 2; // of Image.Status, and of Loader.Status
+    constexpr int Loading = 2; // of pictures, loaders and scenes
     if (!item->isVisible()) return false;
-    const bool comesLater = item->inherits("QQuickImage") || item->inherits("QQuickLoader");
-    if (comesLater && item->property("status").toInt() == Loading) return true;
+    if (item->property("status").toInt() == Loading) return true;
     return std::ranges::any_of(item->childItems(), waitsForPicture);
 }
 

@@ -14,11 +14,10 @@ FullWidth {
     onVisibleChanged: draw()
     Component.onCompleted: draw()
 
-    Loader {
+    SceneLoader {
         id: drawing
         anchors.fill: parent
         active: false
-        asynchronous: true // the page stands first
         sourceComponent: ClubMap { enabled: false }
     }
     Timer { // once it stands, and its shaders are there

@@ -5,6 +5,6 @@ import theme
 
 Item {
     id: page
-    FullWidth { Loader { anchors.fill: parent; active: page.visible; asynchronous: true; sourceComponent: ClubMap {} } }
+    FullWidth { SceneLoader { anchors.fill: parent; active: page.visible; sourceComponent: ClubMap {} } }
     Button { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin } path: "Reset" }
 }

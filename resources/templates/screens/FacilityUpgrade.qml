@@ -16,7 +16,7 @@ Item {
             radius: Theme.radius
             color: Theme.raised
             clip: true
-            Loader { anchors.fill: parent; active: page.visible; asynchronous: true; sourceComponent: nearby }
+            SceneLoader { anchors.fill: parent; active: page.visible; sourceComponent: nearby }
             Component {
                 id: nearby
                 ClubMap { enabled: false; zoom: 2.3 - 0.09 * stage.at("TopBar/Grounds/Stars").value } // huts are small

@@ -6,10 +6,9 @@ import theme
 Item {
     id: page
     FullWidth {
-        Loader { // anew for each club: nobody sees the last one
+        SceneLoader { // anew for each club: nobody sees the last one
             anchors.fill: parent
             active: page.visible
-            asynchronous: true
             sourceComponent: StadiumView { path: "View" }
         }
     }

@@ -5,10 +5,9 @@ import theme
 
 Item {
     id: stadium
-    Loader { // the page stands first
+    SceneLoader {
         anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap }
         active: stadium.visible // the graphics keep all that a scene has shown
-        asynchronous: true
         sourceComponent: StadiumView { path: "View" }
     }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }

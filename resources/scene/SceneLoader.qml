@@ -1,0 +1,18 @@
+import QtQuick
+
+// A place that is built bit by bit, while its page stands already. Until it is whole it lies outside the window: whenever
+// another place is drawn, the graphics take over all that lies in there, and half a material stays black.
+Item {
+    id: place
+    property alias active: loader.active
+    property alias sourceComponent: loader.sourceComponent
+    readonly property alias item: loader.item
+    readonly property alias status: loader.status
+    Loader {
+        id: loader
+        parent: status === Loader.Ready ? place : null
+        width: place.width
+        height: place.height
+        asynchronous: true
+    }
+}
