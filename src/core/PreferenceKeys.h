@@ -32,6 +32,8 @@ constexpr const char* PREFS_ANALYTICS_ACQUIRE_INTERSTITIAL_ADVERT = "analyticsAc
 constexpr const char* PREFS_SESSIONS = "sessions";
 constexpr const char* PREFS_GAMES_PLAYED = "gamesplayed";
 constexpr const char* PREFS_ANALYTICS_MATCH_COMPLETE = "prefanalyticsmatchcomplete";
+constexpr const char* PREFS_ANALYTICS_VISITED_FACILITIES = "prefanalyticsvisitedfacilities";
+constexpr const char* PREFS_ANALYTICS_RUN_TRAINING = "prefanalyticsruntraining";
 constexpr const char* PREFS_ANALYTICS_RUN_SCOUT = "prefanalyticsrunscout";
 
 // Asking for a rating

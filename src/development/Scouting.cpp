@@ -138,8 +138,7 @@ ScoutSearch& Scouting::AddSearch(int scoutId, ScoutAssignmentTypes type) {
     search.staffid = scoutId;
     search.type = type;
     search.datestart = now;
-    if (!Preferences::Has(Constants::PREFS_ANALYTICS_RUN_SCOUT))
-        Preferences::Set(Constants::PREFS_ANALYTICS_RUN_SCOUT, 1);
+    Preferences::Set(Constants::PREFS_ANALYTICS_RUN_SCOUT, 1);
     return search;
 }
 

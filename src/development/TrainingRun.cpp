@@ -1,12 +1,14 @@
 #include "development/TrainingRun.h"
 
 #include "club/ManagedClubProfile.h"
+#include "core/PreferenceKeys.h"
 #include "development/Training.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/PlayerTeamCohesion.h"
@@ -121,6 +123,7 @@ Report TrainingRun::Run() {
     Remember(rows);
     if (game.g_trainingManager->IsTrainingAvailable()) game.g_trainingManager->StartWeek();
     game.g_taskListManager->CheckForNewTasks();
+    Preferences::Set(Constants::PREFS_ANALYTICS_RUN_TRAINING, 1);
     Track();
     return rows;
 }

@@ -309,8 +309,7 @@ void Matchday::ProcessAfterMatchDay() {
     UI::ClearStack();
     TacticsController::IsMatchTactics = false;
 
-    if (!Preferences::Has(Constants::PREFS_ANALYTICS_MATCH_COMPLETE))
-        Preferences::Set(Constants::PREFS_ANALYTICS_MATCH_COMPLETE, 1);
+    Preferences::Set(Constants::PREFS_ANALYTICS_MATCH_COMPLETE, 1);
     Preferences::Set(RATE_REMIND_LIMIT_KEY,
                      std::max(0, Preferences::GetInt(RATE_REMIND_LIMIT_KEY, MatchesUntilRating + 1) - 1));
 

@@ -1,6 +1,7 @@
 // The club's grounds from above: the person flies to a building, and its screen opens.
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
@@ -8,6 +9,7 @@
 #include "matchview/Facilities3D.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "platform/Preferences.h"
 #include "ui/Screen.h"
 
 #include <algorithm>
@@ -26,6 +28,7 @@ class FacilitiesOverview : public Screen {
     void Draw(const ScreenOptions&) override {
         if (std::exchange(isElsewhere, false)) Facilities3D::instance = std::make_unique<Facilities3D>();
         if (IsEntered()) AnalyticsLogger::LogEvent("facilitiesvisited");
+        Preferences::Set(PREFS_ANALYTICS_VISITED_FACILITIES, 1);
         Facilities3D::instance->night(Game::instance->CurrentDate);
         Facilities3D::instance->CheckForUpdatedModels();
         screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
