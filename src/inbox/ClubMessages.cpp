@@ -6,6 +6,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "persistence/SQLiteService.h"
 #include "transfers/TransferBid.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -204,12 +205,13 @@ void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nomine
 
 void MessageManager::TeamAward(AwardType award, int ownPlayers, int competitionType, int competitionID) {
     const bool league = competitionType == Constants::CONST_COMPETITION_TYPE_LEAGUE;
-    Messages::Create(AwardMessages.at(award), {.OwnPlayerCount = ownPlayers,
-                                               .CompetitionID = competitionID,
-                                               .CompetitionType = competitionType,
-                                               .LeagueID = static_cast<short>(league ? competitionID : 0),
-                                               .SeasonID = Season::GetCurrentSeasonID(),
-                                               .AwardType = award});
+    Messages::Create(AwardMessages.at(award),
+                     {.OwnPlayerCount = ownPlayers,
+                      .CompetitionID = competitionID,
+                      .CompetitionType = competitionType,
+                      .LeagueID = static_cast<short>(league ? competitionID : 0),
+                      .SeasonID = SQLiteService::GetSeasonOfAwards(competitionType, competitionID),
+                      .AwardType = award});
 }
 
 void MessageManager::TopPlayersList(AwardType list) {

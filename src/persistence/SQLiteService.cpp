@@ -219,13 +219,6 @@ void Mend(HistorySave& past, int namedSlot) {
     if (!found.empty()) Files::Copy(found, file);
 }
 
-// Leagues of other countries may be in another season than the user's.
-std::string PresentSeason(int competitionType, int competitionID) {
-    return competitionType == CONST_COMPETITION_TYPE_LEAGUE
-               ? Association::GetCurrentSeasonID(LeagueData::GetAssocID(competitionID))
-               : Season::GetCurrentSeasonID();
-}
-
 } // namespace
 
 std::shared_ptr<HistorySave> SQLiteService::BeginSave(int slot) {
@@ -412,9 +405,16 @@ std::vector<Transfer> SQLiteService::GetSeasonTransfers(const std::string& seaso
 
 // --- Awards
 
+std::string SQLiteService::GetSeasonOfAwards(int competitionType, int competitionID) {
+    const int association = competitionType == CONST_COMPETITION_TYPE_LEAGUE
+                                ? LeagueData::GetAssocID(competitionID)
+                                : Game::GetCurrentUserClubAssociation();
+    return Association::GetSeasonIDForDate(association, Game::instance->CurrentDate.addDays(-1));
+}
+
 void SQLiteService::AddAward(int playerID, AwardType award, int competitionType, int competitionID) {
     Add(PlayerAwardRec{.awardType = award,
-                       .SeasonId = PresentSeason(competitionType, competitionID),
+                       .SeasonId = GetSeasonOfAwards(competitionType, competitionID),
                        .Month = Game::instance->CurrentDate.addMonths(-1).month(),
                        .CompetitionType = competitionType,
                        .CompetitionId = competitionID,
@@ -423,7 +423,7 @@ void SQLiteService::AddAward(int playerID, AwardType award, int competitionType,
 }
 
 void SQLiteService::AddBestTeam(BestTeamAwardRec team) {
-    team.SeasonId = PresentSeason(team.CompetitionType, team.CompetitionId);
+    team.SeasonId = GetSeasonOfAwards(team.CompetitionType, team.CompetitionId);
     Add(std::move(team));
 }
 
@@ -451,7 +451,7 @@ std::optional<BestTeamAwardRec> SQLiteService::GetBestTeam(const std::string& se
 }
 
 std::optional<BestTeamAwardRec> SQLiteService::GetTeamOfTheYear(int competitionType, int competitionID) {
-    const std::string season = PresentSeason(competitionType, competitionID);
+    const std::string season = GetSeasonOfAwards(competitionType, competitionID);
     const auto team = GetBestTeam(season, 0, competitionType, competitionID);
     return team ? team : GetBestTeam(Season::GetPreviousSeasonID(season), 0, competitionType, competitionID);
 }

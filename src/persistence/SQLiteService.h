@@ -43,8 +43,9 @@ std::vector<Transfer> GetPaidTransfers();
 std::vector<Transfer> GetTransfers(int playerID);
 std::vector<Transfer> GetSeasonTransfers(const std::string& seasonID);
 
-// --- Awards, the oldest first. They are given to a player at his present club, in the present season, for
-// the month before this one.
+// --- Awards, the oldest first. They are given to a player at his present club, for the month before this
+// one. Leagues of other countries may be in another season than the user's.
+std::string GetSeasonOfAwards(int competitionType, int competitionID); // of the matches until yesterday
 void AddAward(int playerID, AwardType award, int competitionType = 0, int competitionID = 0);
 std::vector<PlayerAwardRec> GetSeasonAward(AwardType award, const std::string& seasonID);
 std::vector<PlayerAwardRec> GetLeagueSeasonAward(AwardType award, const std::string& seasonID, int leagueID);

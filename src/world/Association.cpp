@@ -87,10 +87,13 @@ std::vector<std::string> Association::GetAllSeasonIDsForDate(int associationID, 
     return seasons;
 }
 
-std::string Association::GetCurrentSeasonID(int associationID) {
-    const std::vector<std::string> seasons =
-        GetAllSeasonIDsForDate(associationID, Game::instance->CurrentDate);
+std::string Association::GetSeasonIDForDate(int associationID, DateTime date) {
+    const std::vector<std::string> seasons = GetAllSeasonIDsForDate(associationID, date);
     return seasons.empty() ? "" : seasons.back();
+}
+
+std::string Association::GetCurrentSeasonID(int associationID) {
+    return GetSeasonIDForDate(associationID, Game::instance->CurrentDate);
 }
 
 void Association::CreateAndInit(int associationID) {

@@ -35,6 +35,7 @@ class Association {
     static FirstSeasonDetails GetFirstSeasonDetails(int associationID);
     static DateTime GetSeasonStartDate(int associationID, const std::string& seasonID);
     static std::vector<std::string> GetAllSeasonIDsForDate(int associationID, DateTime date); // oldest first
+    static std::string GetSeasonIDForDate(int associationID, DateTime date); // empty before the first one
     static std::string GetCurrentSeasonID(int associationID);
     static void CreateAndInit(int associationID); // stores a new record and starts its first season
     static void NewSeason(int associationID);

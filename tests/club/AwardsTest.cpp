@@ -82,6 +82,15 @@ TEST_F(AwardsOfALeague, NobodyIsHonouredTwiceForOneMonth) {
     EXPECT_EQ(Winners(LeagueTeamMonth).size(), 11u);
 }
 
+TEST_F(AwardsOfALeague, TheLastMonthBelongsToTheSeasonThatItEnds) {
+    const std::string season = Season::GetCurrentSeasonID();
+    for (int player : players) Perform(player, 4, 7);
+    TheGame().CurrentDate = DateTime(2021, 7, 1);
+    Awards::Process(TheGame().CurrentDate.addHours(-1));
+    EXPECT_EQ(SQLiteService::GetLeagueSeasonAward(LeaguePlayerMonth, season, league.LeagueDataID).size(), 1u);
+    EXPECT_EQ(messages.back().Club.SeasonID, season);
+}
+
 TEST_F(AwardsOfALeague, TheUserHearsOfHisOwnLeagueAndHisPlayers) {
     const short user = Game::GetCurrentUserClubID();
     for (const ChosenLeague* each : Association::GetAllLeagues(TheGame().ManagedCountry)) {
