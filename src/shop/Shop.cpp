@@ -75,7 +75,7 @@ void takeOver(const Json& reply, const Json& items) {
 std::vector<SaveMetadata> otherCareers() {
     std::map<int, SaveMetadata> saves = SaveGame::GetSaveGameSlotMetadata();
     saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
-    std::erase_if(saves, [](const auto& save) { return save.second.SaveUID == SaveGame::GetSaveUID(); });
+    saves.erase(SaveGame::currentSlot);
     const auto others = saves | std::views::values;
     return {others.begin(), others.end()};
 }

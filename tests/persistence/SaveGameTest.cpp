@@ -339,6 +339,21 @@ TEST_F(SaveGameTest, MoneyBoughtForNoCareerReachesOneAlone) {
     EXPECT_EQ(begin(1), 0);
 }
 
+// He has fetched his career from the server into another slot, and opens that one next.
+TEST_F(SaveGameTest, ACopyOfACareerBringsNothingBackThatTheCareerHas) {
+    SignIn(R"({"Credits": 100})");
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    Files::Copy(FileOf(0), FileOf(1));
+    CustomerDataController::ConsumeItem(0, 30, [] { SetBalance(2); });
+    Scheduler::RunUntilIdle();
+    ASSERT_EQ(Load(1), "");
+    ASSERT_EQ(Balance(), 1);
+    LoadingPanel::Hide(); // the career is open
+    Shop::ReturnPayments();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100 - 30);
+}
+
 TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {
     const struct {
         const char* log;
