@@ -89,6 +89,19 @@ TEST_F(Concerns, WhoIsContentAgainTakesHisLetterBack) {
     }
 }
 
+TEST_F(Concerns, WhoHasBeenGivenAPlaceNoLongerAsksForAny) {
+    using enum ePlayerSquadStatus;
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    Player::GetStatus(id)->ExpectedSquadStatus = FirstTeam;
+    for (const ePlayerSquadStatus status : {NotNeeded, Backup}) {
+        Player::Get(id).SquadStatus = status;
+        ConcernChecks::RunForClub(ConcernType::SquadStatus, Own);
+        PlayerWishes::TellGravest();
+        EXPECT_TRUE(Player::GetStatus(id)->Concerns.ContractSquadStatusExtra.IsConcerned());
+        EXPECT_EQ(Game::CurrentManagedClub().messages.size(), status == NotNeeded ? 1u : 0u);
+    }
+}
+
 TEST_F(Concerns, WhoHasTheLowestPlaceIsThreatenedWithNone) {
     using enum ePlayerSquadStatus;
     for (const ePlayerSquadStatus status : {Rotation, Backup}) {
@@ -171,16 +184,16 @@ TEST_F(Concerns, ReachTheManagerOneByOneTheGravestFirst) {
     wage.UpdateConcern(poor, 1);
     const auto nextWriter = [&letters = Game::CurrentManagedClub().messages] {
         letters.clear();
-        for (int day = 0; day < 2; ++day) PlayerWishes::TellGravest(); // he answers on the second one
-        if (letters.empty()) return 0;
-        EXPECT_EQ(letters.size(), 1u);
-        Messages::SelectResponse(letters.back().MessageID, ResponseEffectID::Concern_RefuseRequest);
-        return letters.back().Player.PlayerId;
+        PlayerWishes::TellGravest();
+        EXPECT_LE(letters.size(), 1u);
+        return letters.empty() ? 0 : letters.back().Player.PlayerId;
     };
     EXPECT_EQ(nextWriter(), benched);
     wage.UpdateConcern(poor, 0); // before it is his turn
     for (int writer : {star, reserve, 0}) EXPECT_EQ(nextWriter(), writer);
     gameTime.UpdateConcern(reserve, 2);
+    EXPECT_EQ(nextWriter(), 0) << "he waits for his answer";
+    Player::GetPromiseManager(reserve)->RequestList.clear();
     EXPECT_EQ(nextWriter(), reserve) << "it has grown worse";
 }
 

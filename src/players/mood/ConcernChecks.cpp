@@ -358,10 +358,12 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
 
     switch (type) {
     case ConcernType::SquadStatus:
-        return forEach(false, [&](PlayerData& player) {
+        forEach(false, [&](PlayerData& player) {
             ours ? CheckOwnSquadStatus(player, *Player::GetStatus(player.PlayerId))
                  : CheckSquadStatus(player);
         });
+        if (ours) RunForClub(ConcernType::PlayerPromise, clubID); // who has his place takes his letter back
+        return;
     case ConcernType::GameTime:
         if (!ours) return;
         return forEach(false, [](PlayerData& player) {

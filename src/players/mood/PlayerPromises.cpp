@@ -21,12 +21,6 @@ int ForgivesOneIn(const PlayerData& player) {
     }
 }
 
-bool Worries(int playerID, ConcernType type) {
-    return std::ranges::any_of(PlayerConcernsManager::GetAllConcerns(playerID), [=](const auto* concern) {
-        return concern->GetConcernType() == type && concern->IsConcerned();
-    });
-}
-
 } // namespace
 
 void PlayerConcernsPromiseManager::ConcernMessageAnswered(int playerID, const PlayerPromise& promise,
@@ -92,7 +86,7 @@ ConcernReasonType PlayerConcernsPromiseManager::GetBrokenReason() const {
 void PlayerConcernsPromiseManager::Process(int playerID) {
     const DateTime now = Game::instance->CurrentDate;
     std::erase_if(RequestList, [&](const PlayerPromise& request) {
-        return request.DeadlineDate <= now || !Worries(playerID, request.GetConcernType());
+        return request.DeadlineDate <= now || !request.IsStillWished(playerID);
     });
     Messages::DeleteOldConcernsMessages();
     std::erase_if(PromiseList, [&](const PlayerPromise& promise) { return promise.ExpiryDate <= now; });

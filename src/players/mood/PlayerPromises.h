@@ -64,6 +64,7 @@ struct PlayerPromise {
 
     // What he asks for because of a concern, with its message; nothing when he can't ask.
     static std::optional<PlayerPromise> CreateRequest(int playerID, const PlayerConcern& concern);
+    bool IsStillWished(int playerID) const;
     void MakePromise(int playerID, ResponseEffectID effect); // the manager's answer
     bool IsPromiseKept(int playerID) const;
     bool DeleteAfterCheck() const; // a kept one needs no further watching

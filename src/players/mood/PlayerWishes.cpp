@@ -23,14 +23,14 @@ struct Wish {
     }
 };
 
-// Whoever worries more than the manager has heard, but for those whom he has promised to help, or let down.
+// Whoever worries more than the manager has heard, but for those who wait for his answer, and those whom he
+// has promised to help, or let down.
 std::vector<Wish> GravestFirst() {
     std::vector<Wish> wishes;
     for (int id : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
         const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(id);
         if (!promises || Player::Get(id).IsLoanedToClub()) continue;
-        if (!promises->RequestList.empty()) return {}; // the manager hasn't answered the last one yet
-        if (promises->Broken.IsConcerned()) continue;
+        if (!promises->RequestList.empty() || promises->Broken.IsConcerned()) continue;
         for (PlayerConcern* worry : PlayerConcernsManager::GetAllConcerns(id)) {
             const bool isNews = worry->IsConcerned() && worry->Concern > worry->Told;
             if (isNews && !promises->HasPromise(worry->GetConcernType())) wishes.push_back({id, worry});

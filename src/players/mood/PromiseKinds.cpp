@@ -246,6 +246,14 @@ std::optional<PlayerPromise> PlayerPromise::CreateRequest(int playerID, const Pl
     return request;
 }
 
+bool PlayerPromise::IsStillWished(int playerID) const {
+    const auto asksForIt = [this](const PlayerConcern* concern) {
+        return concern->IsConcerned() && KindFor(*concern) == Kind;
+    };
+    return !IsOnHisWay(playerID)
+           && std::ranges::any_of(PlayerConcernsManager::GetAllConcerns(playerID), asksForIt);
+}
+
 void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
     const auto option = std::ranges::find(Options, effect, &PromiseResponseOption::Effect);
     if (option == Options.end()) return;
