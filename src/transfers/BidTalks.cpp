@@ -472,6 +472,8 @@ void BidTalks::TryWithdrawContract(TransferBid& bid) {
         || bid.processed == PLAYER_REJECTED_CONTRACT)
         return;
     if (Age(bid) <= TransferBidManager::BID_CONTRACT_COMPLETION_DEADLINE) return;
+    const bool isLatest = &bid == Market().bidManager.GetTransferBid(bid.clubIdFrom, bid.playerId);
+    if (!isLatest || !IsUsers(Player::Get(bid.playerId).OwnerClubId())) return; // he waits for nothing
     const ePlayerSquadStatus promised = bid.contract ? bid.contract->squadStatus : ePlayerSquadStatus::None;
     bid.contract.emplace().squadStatus = promised;
     rejectContractOffer(bid, eContractRejectReason::TookTooLong, 0, 0);

@@ -650,6 +650,27 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     EXPECT_FALSE(ContractTalks::CanOfferNewContract(proud));
 }
 
+TEST_F(MarketTest, WhoSignsAfterAllHasTurnedNobodyDown) {
+    const auto offer = [](int player, double balanceLater) {
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+        ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+        Club().Balance = balanceLater;
+        NextDay();
+        Club().Balance = 1e9;
+    };
+    const int waiting = ::Club::GetPlayers(user)->Item(5), signedLater = ::Club::GetPlayers(user)->Item(6);
+    for (int player : {waiting, signedLater}) offer(player, 0);
+    offer(signedLater, 1e9);
+    ASSERT_EQ(Bids().GetTransferBid(user, signedLater)->processed, ACCEPTED_FINALISED);
+    NextDay(22);
+    std::vector<int> disappointed;
+    for (const Message& letter : Club().messages) {
+        if (letter.TemplateID == MessageID::Transfer_Contract_Rejected)
+            disappointed.push_back(letter.Player.PlayerId);
+    }
+    EXPECT_EQ(disappointed, std::vector{waiting});
+}
+
 TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
     const int player = FindForSale();
     const short seller = Player::GetClubID(player);
