@@ -148,6 +148,7 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         Q_EMIT changed();
     }
     constexpr float Line = 30, Letter = 7; // pixels; half a letter's width
+    const float down = -camera.angles.pitch * matchview::Radians;
     size_t label = 0;
     const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
@@ -159,10 +160,10 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
             const float pixel = camera.pixel(at);
             const float letters = static_cast<float>(first->name.size() + marker.name.size());
             const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * pixel;
-            const float apart = (marker.at.z - first->at.z) * (fromAbove ? 1 : 0.3f); // lower in the picture
+            const float apart = (marker.at.z - first->at.z) * std::sin(down); // lower in the picture
             const bool isHit = isBeside && std::abs(apart) < Line * pixel;
             if (isHit && fromAbove) at.z -= apart + Line * pixel;
-            if (isHit && !fromAbove) at.y += apart + Line * pixel;
+            if (isHit && !fromAbove) at.y += (apart + Line * pixel) / std::cos(down);
         }
         if (!first) first = &marker;
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
