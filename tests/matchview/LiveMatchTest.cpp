@@ -310,6 +310,24 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     EXPECT_EQ(stats.sub[0].playerOn, 12);
 }
 
+TEST_F(LiveMatchTest, TelevisionShowsTwoWhoChangePlaces) {
+    constexpr int winger = 8, striker = 9; // slots
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
+    live->OpenTactics();
+    cTactics changes = live->match->getTeamTactics(live->UserSide());
+    std::swap(changes.lineUp[winger], changes.lineUp[striker]);
+    live->ConfirmTactics(&changes);
+    ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 900));
+    const auto shown = MomentOf(*live).incident;
+    ASSERT_TRUE(shown);
+    for (const int slot : {winger, striker}) {
+        const v3d at = live->match->player({slot + 1, live->UserSide()})->livePosition;
+        EXPECT_LE(matchview::length(shown->middle - matchview::fromPitch(at.x, at.y, 0)),
+                  shown->apart + 0.1f);
+    }
+}
+
 // The match is played ahead of the picture: it may have made a change that nobody has seen yet.
 TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
     constexpr int striker = 9, winger = 8, substitute = 11; // slots

@@ -107,7 +107,7 @@ matchview::Party partyOf(const std::vector<Vec3>& people) {
     return party;
 }
 
-// First the board, then those who leave, and how they meet those who come on
+// First the board, then those who leave, and how they meet those who come on; or two who change places
 std::optional<matchview::Party> changeOf(const LiveMatch& live) {
     constexpr float boardFor = 3.5f, before = 3, after = 2, beside = 1.2f; // seconds, and metres
     constexpr float walks = 0.1f;                                          // m/s
@@ -115,14 +115,15 @@ std::optional<matchview::Party> changeOf(const LiveMatch& live) {
     const Info& info = match.engineStateInfo;
     const Side side = info.get(key::team, HOME);
     if (live.liveTime > info.get(key::meetTimeMax) + after) return std::nullopt;
-    std::vector<Vec3> leaving;
-    for (const int number : info.get(key::playersOff)) {
+    const bool isSwap = info.get(key::playersOff).empty();
+    std::vector<Vec3> moving;
+    for (const int number : info.get(isSwap ? key::swapsOff : key::playersOff)) {
         cPlayer* player = match.player({number, side});
-        if (player && player->getVelocity(live.liveTime).length() > walks)
-            leaving.push_back(*placeOf(player));
+        if (player && (isSwap || player->getVelocity(live.liveTime).length() > walks))
+            moving.push_back(*placeOf(player));
     }
     const bool isMeeting = live.liveTime > info.get(key::meetTimeMin) - before;
-    if (live.liveTime > boardFor && !isMeeting && !leaving.empty()) return partyOf(leaving);
+    if (isSwap || (live.liveTime > boardFor && !isMeeting && !moving.empty())) return partyOf(moving);
     return matchview::Party{onGrass(cPlaces::subEntrance[match.team(side).dirIndex]) + Vec3{beside, 0, 0}};
 }
 

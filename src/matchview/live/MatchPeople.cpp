@@ -470,7 +470,8 @@ void MatchPeople::rollOn() {
 // Who comes on, goes off or takes another's place
 bool MatchPeople::isInChange(const cPlayer& player) const {
     const Info& info = live.match->engineStateInfo;
-    if (!live.IsIn({SUB_START, SUB_END}) || info.get(key::team, NO_SIDE) != player.team.homeAway)
+    if (!live.IsIn({SUB_START, SUB_END, SWAP_START, SWAP_END})
+        || info.get(key::team, NO_SIDE) != player.team.homeAway)
         return false;
     return std::ranges::any_of(std::array{key::playersOn, key::playersOff, key::swapsOff},
                                [&](const auto& those) {
