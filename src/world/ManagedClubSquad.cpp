@@ -31,7 +31,7 @@ std::vector<int> SquadWhere(auto test) {
 
 // Whoever is only lent to the club, or has agreed to join another one, is no worry for next year.
 bool IsLeaving(int playerID) {
-    return Player::Get(playerID).IsLoanedToClub()
+    return Player::Get(playerID).OwnerClubId() != Game::GetCurrentUserClubID()
            || Transfers::GetInstance().StageOf(playerID) == Transfers::Stage::Sold;
 }
 
@@ -81,9 +81,10 @@ void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, in
 
 bool ManagedClub::CreatePlayerContractWarnings() {
     const DateTime end = Player::GetNextContractExpiryDate(UsersLeague);
-    const std::vector<int> ending = SquadWhere([&](int id) {
-        return Player::GetContractExpiryDate(id).date() == end.date() && !IsLeaving(id)
-               && !CareerEnd::StopsOn(id, end); // he ends his career instead
+    std::vector<int> ending = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
+    std::erase_if(ending, [&](int id) {
+        return Player::GetContractExpiryDate(id).date() != end.date() || IsLeaving(id)
+               || CareerEnd::StopsOn(id, end); // he ends his career instead
     });
     if (!ending.empty()) MessageManager::ContractExpiry(ending);
     return false;

@@ -9,6 +9,7 @@
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -111,6 +112,10 @@ TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {
     EXPECT_EQ(NamedInTheLetter(), squad);
     squad.erase(squad.begin()); // he ends his career instead
     for (int id : squad) Player::Get(id).DateOfBirth = nextSeason.addYears(-25);
+    TransferPlayer::transferPlayer(squad[0], Game::GetCurrentUserClubID(), driver::StrongestClub("ESP"),
+                                   TransferBid::LOAN_AMOUNT, 0, DateTime::min(), ePlayerSquadStatus::None,
+                                   false);
+    std::ranges::rotate(squad, squad.begin() + 1); // he comes back in time, and is named last
     ManagedClub::CreatePlayerContractWarnings();
     EXPECT_EQ(NamedLast(), squad);
 }
