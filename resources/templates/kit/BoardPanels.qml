@@ -68,7 +68,6 @@ Item {
                                 path: "Title"
                                 kind: "strong"
                                 wrapMode: Text.WordWrap
-                                maximumLineCount: 2
                                 fontSizeMode: Text.Fit
                             }
                             Thumb {
