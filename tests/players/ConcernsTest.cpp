@@ -87,6 +87,11 @@ TEST_F(Concerns, WhoIsContentAgainTakesHisLetterBack) {
         Player::GetPromiseManager(id)->Process(id);
         EXPECT_EQ(Game::CurrentManagedClub().messages.size(), level);
     }
+    gameTime.UpdateConcern(id, 1);
+    PlayerWishes::TellGravest();
+    Injure(id);
+    Player::GetPromiseManager(id)->Process(id);
+    EXPECT_TRUE(Game::CurrentManagedClub().messages.empty()) << "nobody could let him play";
 }
 
 TEST_F(Concerns, WhoHasBeenGivenAPlaceNoLongerAsksForAny) {

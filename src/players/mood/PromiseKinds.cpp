@@ -250,7 +250,7 @@ bool PlayerPromise::IsStillWished(int playerID) const {
     const auto asksForIt = [this](const PlayerConcern* concern) {
         return concern->IsConcerned() && KindFor(*concern) == Kind;
     };
-    return !IsOnHisWay(playerID)
+    return CanMakeRequest(Kind, playerID)
            && std::ranges::any_of(PlayerConcernsManager::GetAllConcerns(playerID), asksForIt);
 }
 
