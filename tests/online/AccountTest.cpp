@@ -5,33 +5,26 @@
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
-#include "platform/Files.h"
-#include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/Shop.h"
+#include "support/OwnDevice.h"
 #include "ui/Stage.h"
 
-#include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
 #include <limits>
 #include <thread>
 
-#include <unistd.h>
-
 using namespace CustomerDataController;
 
 namespace {
-class Account : public testing::Test {
+class Account : public OwnDevice {
   protected:
-    void SetUp() override {
-        folder = testing::TempDir() + "account-" + std::to_string(getpid());
-        Files::UseDataFolder(folder);
+    Account() {
         Scheduler::UseWorkerThread(false);
         fetch();
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
     static void fetch() {
         GetCustomerData([] {});
         Scheduler::RunUntilIdle();
@@ -43,7 +36,7 @@ class Account : public testing::Test {
         Scheduler::RunUntilIdle();
         return answer;
     }
-    std::filesystem::path folder;
+    const std::filesystem::path folder = Files::DataFolder();
 };
 } // namespace
 
