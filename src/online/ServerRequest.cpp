@@ -31,11 +31,13 @@ constexpr int SecondsToAnswer = 30;
 constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pressed
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
 
-// A publisher's server may not know these: whoever asks does without.
-constexpr std::string_view Additions[] = {"ReturnPayments",     "PurchaseProduct",    "ListOffers",
-                                          "TakeOffer",          "getcloudmeta",       "uploadCloudSlot",
-                                          "downloadCloudSlot",  "deleteCloudSlot",    "getFAQInitialData",
-                                          "sendSupportMessage", "ConfirmRepairedSave"};
+// A publisher's server may not know these, and name packs may be another one's matter: whoever asks does
+// without.
+constexpr std::string_view Additions[] = {
+    "ReturnPayments",    "PurchaseProduct",    "ListOffers",          "TakeOffer",
+    "getcloudmeta",      "uploadCloudSlot",    "downloadCloudSlot",   "deleteCloudSlot",
+    "getFAQInitialData", "sendSupportMessage", "ConfirmRepairedSave", "v1/RetrieveDatapackList",
+    "v1/SearchDatapacks"};
 
 int waiting = 0; // requests on their way, for which somebody looks at the loading panel
 int failuresInARow = 0;

@@ -6,6 +6,7 @@
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
+#include "online/DataPackController.h"
 #include "online/LocalServer.h"
 #include "platform/Json.h"
 #include "platform/Routine.h"
@@ -112,6 +113,7 @@ TEST_F(APublishersServer, SellsAndGivesAsTheGameAsksForIt) {
 
 TEST_F(APublishersServer, IsNotAskedAgainForWhatOnlyTheGamesOwnServiceDoes) {
     CloudSaves::List([](const CloudSaves::Copies* copies) { EXPECT_FALSE(copies); });
+    DataPackController::GetNamePackList([](const DataPackController::Packs* packs) { EXPECT_FALSE(packs); });
     ReturnPayments({7});
     RepairedSaveWasReturned();
     Scheduler::RunUntilIdle();
