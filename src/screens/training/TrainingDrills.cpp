@@ -12,6 +12,7 @@
 #include "screens/facilities/GroundsBar.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/Screen.h"
+#include "ui/SideMenu.h"
 
 #include <array>
 
@@ -168,6 +169,7 @@ class TrainingDrillScreen : public Screen {
             slot.selected(true);
             co_await Seconds(SecondsOfSession);
         }
+        co_await Until([] { return !SideMenu::Showing(); }); // he may be on his way elsewhere
         UI::ChangeScreen(TRAINING_REPORTS_SCREEN, done);
     }
 };
