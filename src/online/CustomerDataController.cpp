@@ -323,6 +323,12 @@ bool CustomerDataController::CanClaimRewardVideoPack() {
     return last < account.FreePackDate - wait;
 }
 
+void CustomerDataController::CountDailyLogin() {
+    account.ClaimedDates.push_back(ToUnixTime(ServerTime()));
+    ++account.ClaimedDays;
+    account.NextAvailableDailyLoginReward = ToUnixTime(ServerTime().date().addDays(1));
+}
+
 DateTime CustomerDataController::RegistrationDate() {
     return FromUnixTime(account.RegistrationDate);
 }

@@ -67,6 +67,7 @@ void UpdateFreePackTime(std::int64_t next); // milliseconds since 1970
 // Saves that the video's pack was claimed, and what is in it.
 void SetNewFreePackRewardVideoDate(const nlohmann::ordered_json& reward,
                                    const std::function<void(const nlohmann::ordered_json& reply)>& whenSaved);
+void CountDailyLogin(); // for a server that gives the present without a new account
 DateTime RegistrationDate();
 DateTime ServerTime();
 

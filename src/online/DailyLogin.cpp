@@ -26,6 +26,8 @@ void DailyLogin::Claim(std::function<void(bool isRewarded)> whenAnswered) {
         if (isRewarded) Shop::TakeReward(reply["reward"]);
         if (ServerRequest::Succeeded(reply) && reply.contains("userdata"))
             CustomerDataController::UpdateCustomerData(reply);
+        else if (isRewarded)
+            CustomerDataController::CountDailyLogin();
         UI::UpdateTopBar();
         whenAnswered(isRewarded);
     };

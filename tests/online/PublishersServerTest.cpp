@@ -1,9 +1,11 @@
 // A server whose makers knew only what the game asks for: it says no more than that, and has never heard of
 // what the game's own service does besides.
 #include "SecureServer.h"
+#include "core/UnixTime.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "online/CloudSaves.h"
+#include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
 #include "online/DataPackController.h"
@@ -98,6 +100,8 @@ TEST_F(APublishersServer, SellsAndGivesAsTheGameAsksForIt) {
     }
     EXPECT_EQ(isRewarded, (std::vector{true, false})) << "a refusal is an answer, too";
     EXPECT_EQ(GetCurUserBoostAmount(), boosts + 1);
+    EXPECT_EQ(GetUserData().ClaimedDays, 1);
+    EXPECT_GT(FromUnixTime(GetUserData().NextAvailableDailyLoginReward), ServerTime());
 
     ASSERT_TRUE(HasFreePacks());
     for (const auto& open : {Shop::OpenFreePack, Shop::OpenVideoPack}) {
