@@ -3,11 +3,13 @@
 #include "club/Facilities.h"
 #include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/FinanceConfig.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "profile/Achievements.h"
+#include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 #include "tools/BalanceEditor.h"
 #include "tools/DebugController.h"
@@ -127,6 +129,20 @@ TEST_F(CommandsTest, ForgetsWhatWasAchieved) {
     EXPECT_EQ(DebugController::HandleInput("achievements").rows[0].cells[1], "yes");
     EXPECT_EQ(DebugController::HandleInput("achievements reset").rows[0].cells[1], "no");
     EXPECT_EQ(wins + cleanSheets, 0);
+}
+
+class CareersCommandsTest : public BegunCareer {
+  protected:
+    CareersCommandsTest() : BegunCareer("ENG") {}
+};
+
+TEST_F(CareersCommandsTest, WeeksOfTrainingLeaveTheNewSeasonToTheCareer) {
+    const DateTime start = TheGame().CurrentDate;
+    EXPECT_TRUE(DebugController::HandleInput("train 4").passed);
+    EXPECT_EQ(TheGame().CurrentDate, start.addDays(28));
+    EXPECT_TRUE(DebugController::HandleInput("train 60").passed);
+    EXPECT_EQ(TheGame().CurrentDate.date().addDays(7).month(), 7);
+    EXPECT_EQ(Season::GetCurrentSeasonID(), "2020/2021");
 }
 
 std::string LastLine(const Console& console) {

@@ -21,6 +21,7 @@
 #include "tools/CareerTables.h"
 #include "tools/CareerTests.h"
 #include "world/Association.h"
+#include "world/Bookkeeping.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>
@@ -203,7 +204,8 @@ Finding suspend(const Words& words) {
     return {true, fmt::format("{} is banned for {} matches", Player::GetName(id), ban)};
 }
 
-// Only the training happens in these weeks. Their matches are played when the career goes on.
+// Only the training happens in these weeks. Their matches are played when the career goes on, which alone can
+// begin a new season: the date waits for it.
 Finding train(const Words& words) {
     constexpr int Most = 200;
     const int weeks = Number(words, 1);
@@ -215,7 +217,8 @@ Finding train(const Words& words) {
     for (int week = 0; week < weeks; ++week) {
         game.g_trainingManager->LastSessionDate = game.CurrentDate;
         Training::Process();
-        game.CurrentDate = game.CurrentDate.addDays(Training::DAYS_BETWEEN_TRAINING);
+        const DateTime next = game.CurrentDate.addDays(Training::DAYS_BETWEEN_TRAINING);
+        if (next < Bookkeeping::NextSeason()) game.CurrentDate = next;
     }
     Training::debugYouthTraining = Training::YouthGameTime::AsPlayed;
     UI::UpdateTopBar();
