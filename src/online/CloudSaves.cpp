@@ -57,13 +57,14 @@ void Ask(const char* operation, const Json& body, std::function<void(const Json&
 }
 } // namespace
 
-void List(std::function<void(const Copies* copies)> whenAnswered) {
-    ServerRequest::Post("getcloudmeta", Json::object(),
-                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
-                            if (!Succeeded(reply)) return whenAnswered(nullptr);
-                            const Copies copies = Read(reply.at("Slots"));
-                            whenAnswered(&copies);
-                        });
+void List(std::function<void(const Copies* copies)> whenAnswered, bool isAwaited) {
+    const auto hear = [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+        if (!Succeeded(reply)) return whenAnswered(nullptr);
+        const Copies copies = Read(reply.at("Slots"));
+        whenAnswered(&copies);
+    };
+    isAwaited ? ServerRequest::Post("getcloudmeta", Json::object(), hear)
+              : ServerRequest::Ask("getcloudmeta", hear);
 }
 
 void Upload(int slot, WhenAnswered whenAnswered) {

@@ -74,11 +74,12 @@ class MainMenu : public Screen {
 
     // Whoever has a new device finds his careers with the server.
     void offerCopies() {
-        CloudSaves::List([button = screen["careerModeBtn"].handle()](const CloudSaves::Copies* copies) {
+        const auto offer = [button = screen["careerModeBtn"].handle()](const CloudSaves::Copies* copies) {
             if (!button || !copies || copies->empty()) return;
             button->shown(true).enabled(true).onClick(
                 [] { ModalController::ShowSaveLoadModal(SaveKind::Career); });
-        });
+        };
+        CloudSaves::List(offer, false);
     }
 
     // He stands beside the pitch once he has said who he is.
