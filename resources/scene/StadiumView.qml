@@ -9,6 +9,7 @@ SceneView {
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     property string path
     opacity: stadium.grounds.stands ? 1 : 0
+    asleep: stadium.still
 
     picture: StadiumPicture {
         id: stadium

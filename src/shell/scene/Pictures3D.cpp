@@ -21,6 +21,7 @@ using namespace matchview;
 
 void ScenePicture::fit(QSizeF size) {
     if (!size.isEmpty()) view = {static_cast<float>(size.width()), static_cast<float>(size.height())};
+    rest(false);
 }
 
 void ScenePicture::film(const ShownCamera& camera) {
@@ -142,6 +143,8 @@ ShownCamera StadiumPicture::camera() const {
 
 void StadiumPicture::turn(double degrees) {
     wantedYaw += static_cast<float>(degrees);
+    atRest = 0;
+    rest(false);
 }
 
 void StadiumPicture::follow(double seconds) {
