@@ -338,7 +338,7 @@ Item {
                     anchors { left: letter.right; leftMargin: 18; right: parent.right; rightMargin: 40 }
                     height: parent.height
                     path: "Inbox"; kind: "number"; elide: Text.ElideNone
-                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85
+                    wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85
                 }
                 CountMark { path: "Inbox/Unread" }
                 Tap { id: inboxTap; path: "Inbox" }
