@@ -270,8 +270,10 @@ void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {
 bool ClubObjectivesData::IsWorthAsking() const {
     const ContinentalComp* continental = Game::instance->g_continentalCompetitions.find(CompID);
     switch (SubType) {
-    case WinContComp: // this season only by who plays in it
-        return continental && (Length == ClubObjectiveLength::Long || continental->HasEntered(OwnClub()));
+    case WinContComp: // this season only by who is still in it
+        return continental
+               && (Length == ClubObjectiveLength::Long
+                   || (continental->HasEntered(OwnClub()) && !continental->IsOut(OwnClub())));
     case QualifyCont:
         return continental && (Length == ClubObjectiveLength::Long || MayQualifyThisSeason(*continental));
     case MaintainWage: // these are to be kept up until the season's end

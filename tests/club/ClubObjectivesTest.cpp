@@ -122,6 +122,18 @@ TEST_F(Objectives, AbroadAreForACompetitionThatTheClubCanEnter) {
     EXPECT_FALSE(objective.IsWorthAsking());
 }
 
+TEST_F(Objectives, AskForACupOnlyWhileTheClubIsInIt) {
+    ContinentalComp& competition = Game::instance->g_continentalCompetitions[UefaChampionsLeague];
+    competition.clubs = {Own};
+    competition.Status = ContinentalCompStatus::CupStage;
+    competition.cup.InCup = {Own};
+    const ClubObjectivesData objective{
+        .ObjType = ClubObjectiveType::Comp, .SubType = WinContComp, .CompID = UefaChampionsLeague};
+    EXPECT_TRUE(objective.IsWorthAsking());
+    competition.cup.InCup.clear();
+    EXPECT_FALSE(objective.IsWorthAsking());
+}
+
 TEST_F(Objectives, ForAnAmountStartFromTheClub) {
     ClubObjectivesData stadium{.ObjType = ClubObjectiveType::Financial,
                                .Length = Long,
