@@ -148,8 +148,11 @@ void JobApplicationManager::TakeJob(short clubID) {
 
 bool JobApplicationManager::CanTakeOver(short clubID) {
     const Game& game = *Game::instance;
+    const JobApplicationManager& jobs = *game.jobApplicationManager;
+    const bool hasAsked = jobs.HasOffers() && std::ranges::count(jobs.offers, clubID);
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(clubID));
-    return !Game::ChallengeMode && league && std::ranges::count(game.ChosenCountries, league->AssociationID)
+    return !Game::ChallengeMode && !hasAsked && league
+           && std::ranges::count(game.ChosenCountries, league->AssociationID)
            && !std::ranges::count(game.g_ManagerData.at(0).CareerHistory, clubID, &CareerEntry::ClubID);
 }
 

@@ -73,6 +73,7 @@ TEST_F(JobOffers, NobodyIsSackedForGood) {
     }
     ui::stage()["Modals/JobOffers/Offers/0/Info"].click();
     EXPECT_EQ(ui::stage()["Modals/ClubProfile/Title"].text(), offered()[0]);
+    EXPECT_FALSE(ui::stage()["Modals/ClubProfile/Panels/ClubOverview/TakeOver"].shown()); // for credits
     ui::press(ui::Key::Back);
     EXPECT_EQ(ui::stage()["Modals"].count(), 1); // he is still asked
 }

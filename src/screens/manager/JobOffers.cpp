@@ -82,7 +82,10 @@ void ModalController::ShowSackedModal() {
     dialog["ExitButton"].text(GetText("exit")).onClick(StartUp::ExitGame);
     // On one day they are always the same clubs, also after loading the career again.
     game.Random.SetSeed(static_cast<std::int32_t>(Helpers::GetEpochSecondsLong(game.CurrentDate)));
-    drawOffers(dialog, chooseOffers(findCandidates(anyClub)));
+    JobApplicationManager& jobs = *game.jobApplicationManager;
+    jobs.offers = chooseOffers(findCandidates(anyClub));
+    jobs.offeredAt = game.CurrentDate;
+    drawOffers(dialog, jobs.offers);
 }
 
 void ModalController::showJobOffersModal() {
