@@ -32,21 +32,22 @@ Item {
             path: "Rows"
             delegate: ListRow {
                 id: row
-                height: 140
+                height: 152
                 Chip { x: 16; y: 22; width: 104; path: "Position" }
                 Flag { x: 140; y: 26; width: 54; height: 40; path: "Flag" }
                 Label { x: 212; y: 18; width: row.width - 920; height: 54; path: "Name"; kind: "strong" }
                 Label { x: row.width - 700; y: 18; width: 50; height: 54; path: "Age"; kind: "number"; tone: Theme.muted }
                 Label {
                     x: 16
-                    y: 82
+                    y: 76
                     width: row.width - 680
-                    height: 40
+                    height: 64
                     path: "Chemistry"
                     kind: "caption"
                     tone: Theme.muted
-                    font.pixelSize: 26
-                    minimumPixelSize: 20
+                    wrapMode: Text.WordWrap
+                    fontSizeMode: Text.Fit
+                    elide: Text.ElideNone
                 }
                 Row {
                     anchors { right: sign.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
