@@ -22,7 +22,7 @@ Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whe
     (*dialog.get())["Skip"].text(GetText("skip")).shown(isVideo).onClick(ModalController::CloseModal);
     for (double left = Length; dialog && left > 0; left = end - Scheduler::Time()) {
         (*dialog.get())["TimeLeft"].text(
-            GetText("advert-continue", {{"n", std::to_string(static_cast<int>(std::ceil(left)))}}));
+            GetText("advert-ends", {{"n", std::to_string(static_cast<int>(std::ceil(left)))}}));
         co_await Seconds(0.1);
     }
     const bool isSeen = static_cast<bool>(dialog);
