@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/figures/PlayerModelGenerator.h"
@@ -22,6 +23,7 @@ Fixture fullHouse() {
     Game::instance->matchInHand->g_fixtureTime = Game::instance->CurrentDate.date().addHours(16);
     Fixture fixture;
     fixture.setClubIds(club, club);
+    fixture.competitiontype = Constants::CONST_COMPETITION_TYPE_FRIENDLY;
     fixture.attendance = StadiumData::GetSize(fixture.stadiumid);
     return fixture;
 }
