@@ -5,6 +5,7 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "game/LoadingPanel.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "matchview/MapPlan.h"
@@ -159,6 +160,12 @@ void Facilities3D::ChangeFacility(Type facility) {
     nextFacility = facility;
 }
 
+void Facilities3D::GiveUpFlight() {
+    nextFacility = currentFacility;
+    movingCamera = false;
+    screenDelay = -1;
+}
+
 void Facilities3D::InstantlyJumpToPosition(Type facility) {
     if (facility != OVERVIEW) currentFacility = nextFacility = facility;
     shown = poseOf(facility);
@@ -230,7 +237,7 @@ std::optional<Facilities3D::Type> Facilities3D::facilityAt(Vec3 from, Vec3 way) 
 // --- Every frame
 
 bool Facilities3D::isNavigationAllowed(float seconds) {
-    if (SideMenu::Showing() || ModalController::IsModalDisplayed()) {
+    if (SideMenu::Showing() || ModalController::IsModalDisplayed() || LoadingPanel::Showing()) {
         delayAfterInhibiting = 1;
         return false;
     }
@@ -239,8 +246,8 @@ bool Facilities3D::isNavigationAllowed(float seconds) {
 }
 
 void Facilities3D::update(float seconds) {
-    if (screenDelay >= 0 && (screenDelay -= seconds) < 0) openScreen(screenToOpen);
     if (!isNavigationAllowed(seconds)) return;
+    if (screenDelay >= 0 && (screenDelay -= seconds) < 0) openScreen(screenToOpen);
     if (needsSmoothing) smoothCameraMovement();
     moveCamera(seconds);
 }

@@ -23,6 +23,7 @@ class Facilities3D {
     Facilities3D();
 
     void ChangeFacility(Type facility); // the flight begins with the next frame
+    void GiveUpFlight();                // whoever goes elsewhere meanwhile stays there
     void InstantlyJumpToPosition(Type facility);
     void ResetCamera();           // to the overview as it was at first
     void CheckForUpdatedModels(); // after something has been built, or another club is managed

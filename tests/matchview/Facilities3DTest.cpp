@@ -1,4 +1,6 @@
 #include "matchview/Facilities3D.h"
+
+#include "game/LoadingPanel.h"
 #include "matchview/MapPlan.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
@@ -40,6 +42,23 @@ TEST_F(ClubMap, TapOnAFacilityFliesThere) {
     map.ChangeFacility(Facilities3D::OVERVIEW);
     pass(3);
     EXPECT_TRUE(map.labelsShown());
+}
+
+TEST_F(ClubMap, NobodyArrivesWhileTheCareerWorksOrOnceHeIsElsewhere) {
+    constexpr float nearlyThere = 1.6f;
+    map.ChangeFacility(Facilities3D::STADIUM);
+    pass(nearlyThere);
+    LoadingPanel::Show();
+    pass(3);
+    EXPECT_TRUE(arrived.empty());
+    LoadingPanel::Hide();
+    pass(3);
+    EXPECT_EQ(arrived, std::vector{Facilities3D::STADIUM});
+    map.ChangeFacility(Facilities3D::SCOUTING);
+    pass(nearlyThere);
+    map.GiveUpFlight();
+    pass(3);
+    EXPECT_EQ(arrived.size(), 1);
 }
 
 TEST_F(ClubMap, AFingerMeetsWhatIsSeenThereOnEveryScreen) {

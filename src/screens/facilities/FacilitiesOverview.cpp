@@ -34,7 +34,10 @@ class FacilitiesOverview : public Screen {
         screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
     }
 
-    void Leave() override { isElsewhere = true; } // its camera is at the place that he has chosen
+    void Leave() override {
+        isElsewhere = true; // its camera is at the place that he has chosen
+        Facilities3D::instance->GiveUpFlight();
+    }
 
   private:
     bool isElsewhere = true;
