@@ -19,7 +19,7 @@ constexpr std::array rules{
     Rule{&cInstructions::backline, {{{}, {2}, {}, {-1, 0.97f}}}},
     Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {2, 1.07f}}}},
     Rule{&cInstructions::passingstyleid,
-         {{{}, {2, 1.15f, 1, 1, 0.5f}, {}, {0, 0.9f, 0.8f, 1, 1.1f}, {2, 1.7f, 0.45f, 0.8f, 1.4f}}}},
+         {{{}, {2, 1.15f, 1, 1, 0.5f}, {}, {0, 0.9f, 0.8f, 1, 1.1f}, {2, 1.3f, 0.45f, 0.8f, 1.4f}}}},
     Rule{&cInstructions::creativity, {{{}, {0, 0.85f, 1.1f}, {}, {0, 1.2f, 0.85f}}}},
     Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
 };
