@@ -4,6 +4,7 @@
 #include "game/UI.h"
 #include "platform/Files.h"
 #include "profile/UserManagerProfileController.h"
+#include "screens/training/TrainingActions.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
@@ -89,6 +90,16 @@ TEST_F(Frame, CountsWhatIsEarnedWhenItArrives) {
     EXPECT_EQ(boosts.text(), "5");
     Scheduler::RunUntilIdle();
     EXPECT_EQ(boosts.text(), "25");
+}
+
+TEST_F(Frame, NoPageOpensByItselfWhileTheCareerWorks) {
+    UI::ChangeScreen(TRAINING_DRILLS_SCREEN, TrainingRunStackOpts{});
+    LoadingPanel::Show();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, TRAINING_DRILLS_SCREEN);
+    LoadingPanel::Hide();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, TRAINING_REPORTS_SCREEN);
 }
 
 TEST_F(Frame, FitsItselfToTheScreen) {

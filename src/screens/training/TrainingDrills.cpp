@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "game/Game.h"
+#include "game/LoadingPanel.h"
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
@@ -169,7 +170,8 @@ class TrainingDrillScreen : public Screen {
             slot.selected(true);
             co_await Seconds(SecondsOfSession);
         }
-        co_await Until([] { return !SideMenu::Showing(); }); // he may be on his way elsewhere
+        // He may be on his way elsewhere.
+        co_await Until([] { return !SideMenu::Showing() && !LoadingPanel::IsCareerAtWork(); });
         UI::ChangeScreen(TRAINING_REPORTS_SCREEN, done);
     }
 };
