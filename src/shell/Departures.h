@@ -1,5 +1,7 @@
 // What leaves the window is deleted only once a frame without it is begun: the thread that draws may still be
 // at work on it, and Qt Quick 3D deletes what a scene shows together with its view.
+// Beside another scene, one lingers for a frame with nothing in it: Qt knows meshes and pictures by their
+// address, forgets only what leaves a view in the window, and would show the rest in the next scene.
 #pragma once
 
 #include <QPointer>
@@ -18,10 +20,17 @@ class Departures final : public QObject {
     bool eventFilter(QObject* watched, QEvent* event) override;
 
   private:
+    struct Departure {
+        QPointer<QQuickItem> item;
+        int frames; // that are still to begin
+    };
+
+    void leave(QQuickItem& item);
     void beginFrame();
+    void remove();
 
     QQuickWindow& window;
-    std::vector<QPointer<QQuickItem>> leaving, gone;
+    std::vector<Departure> leaving;
 };
 
 } // namespace shell
