@@ -103,16 +103,32 @@ void Finger::measure(const QMouseEvent& event) {
 
 bool Finger::move(const QMouseEvent& event) {
     if (!(event.buttons() & Qt::LeftButton)) return false;
+    const quint64 heardAt = lastAt;
     measure(event);
     if (heldBack) {
         if (distanceTo(event.position()) <= DeadZone) return true;
         pass(*std::exchange(heldBack, nullptr));
     }
     if (holdsSomething()) way = Way::Free;
-    if (way == Way::Unsure) way = wayTo(event.position());
-    if (way == Way::Unsure) return true;
+    if (way == Way::Unsure) {
+        way = wayTo(event.position());
+        if (way == Way::Unsure) return true;
+        passBeginning(event, heardAt);
+    }
     touchedAt = 0; // no tap
     return pass(event);
+}
+
+// Where a list lies on a page, nothing follows before the third move. A quick finger makes only one or two.
+void Finger::passBeginning(const QMouseEvent& event, quint64 from) {
+    for (const double share : {1 / 3.0, 2 / 3.0}) {
+        const QPointF at = start + share * (event.position() - start);
+        QMouseEvent early(event.type(), at, at, window.mapToGlobal(at), event.button(), event.buttons(),
+                          event.modifiers(), event.pointingDevice());
+        early.setTimestamp(from
+                           + static_cast<quint64>(share * static_cast<double>(event.timestamp() - from)));
+        pass(early);
+    }
 }
 
 bool Finger::carries(QPointF place) const {

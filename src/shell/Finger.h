@@ -32,6 +32,7 @@ class Finger : public QObject {
     bool opensNothing(QPointF end) const;   // but scrolls or stops a list, or turns a page
     double distanceTo(QPointF place) const; // from where it came down, in reference pixels
     void measure(const QMouseEvent& event);
+    void passBeginning(const QMouseEvent& event, quint64 from);
     bool pass(const QMouseEvent& event); // on to the window, straight along the way
 
     QQuickWindow& window;

@@ -9,7 +9,6 @@ Flickable {
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
     property real fingerSpeed: 0 // to the right as it left; the window tells it
-    property bool dragged: false // by a finger whose page hasn't been chosen yet
     property real dragStart: 0
     property real start: 0 // from where the view slides to its page
     property real slid: 1
@@ -30,7 +29,6 @@ Flickable {
     // A tenth of the width turns the page, and so does a finger that still moves on. One that comes back doesn't.
     function turn() {
         cancelFlick()
-        dragged = false
         const way = contentX - dragStart
         const turns = Math.abs(fingerSpeed) > 0.5 ? fingerSpeed * way < 0 : Math.abs(way) > width / 10
         const next = page + (turns ? Math.sign(way) : 0)
@@ -49,17 +47,9 @@ Flickable {
     onDragStarted: {
         follow() // a finger may catch a page on its way, which has gone on since it came down
         sliding.stop()
-        dragged = true
         dragStart = contentX
     }
     onDragEnded: Qt.callLater(turn)
-    // A finger can be too quick to be seen dragging: its page shows the way by flying off.
-    onFlickStarted: if (!dragged) dragStart = contentX
-    onContentXChanged: {
-        if (!flicking || dragged) return
-        fingerSpeed = dragStart - contentX
-        Qt.callLater(turn)
-    }
 
     Repeater {
         id: all
