@@ -2,6 +2,7 @@
 #include "players/newcomers/PlayerRespawn.h"
 
 #include "support/SmallWorld.h"
+#include "transfers/TransferProfile.h"
 #include "world/LeagueData.h"
 
 #include <set>
@@ -24,6 +25,16 @@ class Newcomers : public SmallWorld {
     }
     static const PlayerData& Follow(int player) {
         return Player::Get(PlayerRespawn::RespawnPlayer(player, 17, Norway, -1));
+    }
+    static void FoundAcademies() {
+        Game::instance->managedClub[0].ClubID = 0;
+        Game::instance->g_LeagueData[1].SeasonOneStart = 8;
+        for (short club : {Own, Opponent}) {
+            Game::instance->g_ClubData[club].LeagueID = 1;
+            Game::instance->g_ClubData[club].CountryDataID = Norway;
+            AddSquad(club);
+            Game::instance->g_ClubData[club].profile->originalProfile.numPlayers = 18;
+        }
     }
 };
 
@@ -96,17 +107,25 @@ TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {
 
 // Else clubs are left without a single forward after twenty years.
 TEST_F(Newcomers, BeginWhereTheirLineHasGrownThin) {
-    Game::instance->managedClub[0].ClubID = 0;
-    Game::instance->g_LeagueData[1].SeasonOneStart = 8;
-    for (short club : {Own, Opponent}) {
-        Game::instance->g_ClubData[club].LeagueID = 1;
-        AddSquad(club);
-    }
+    FoundAcademies();
     Player::Get(Club::GetPlayers(Opponent)->players.front()).Position = PLAYER_POS_MC; // he was a forward
     const PlayerData& forward = Follow(Named("Ola", "Berg"));
     PlayerSquad::RemovePlayer(Opponent, forward.PlayerId - 1);
     ClubIntake::Process({10});
     EXPECT_EQ(forward.ClubId, Opponent);
+}
+
+// Else squads grow for ever in countries whose players used to go abroad.
+TEST_F(Newcomers, WaitWhileSquadsAreLargerThanEver) {
+    FoundAcademies();
+    for (short club : {Own, Opponent}) {
+        for (int i = 0; i < 6; ++i) Add(club, PLAYER_POS_MC, 70);
+    }
+    const PlayerData& talent = Follow(Named("Ola", "Berg"));
+    const int players = Club::GetNumPlayers(Own);
+    ClubIntake::Process({10});
+    EXPECT_EQ(talent.ClubId, 0);
+    EXPECT_EQ(Club::GetNumPlayers(Own), players);
 }
 
 } // namespace

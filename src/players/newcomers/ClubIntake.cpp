@@ -42,14 +42,17 @@ struct Academy {
         abroad = TransferProfile::HasPlaceForForeigner(id) ? 8 : 40;
     }
 
-    // The lower, the better they suit each other.
+    // A squad that has grown so much has no place for a beginner.
+    bool IsCrowded() const { return missing <= -5; }
+
+    // The lower, the better they suit each other; in points of rating.
     int DistanceTo(const PlayerData& player) const {
-        constexpr int crowd = 1, sameYear = 7, thinLine = 4, spareKeeper = 10; // points of rating
-        constexpr std::array least = {Club::MIN_NUM_GOALKEEPERS, 8, 5, 4};     // from goal to attack
+        constexpr int crowd = 1, crowded = 10, sameYear = 7, thinLine = 4, spareKeeper = 10;
+        constexpr std::array least = {Club::MIN_NUM_GOALKEEPERS, 8, 5, 4}; // from goal to attack
         const int line = LineOf(player), spare = lines.at(line) - least.at(line);
         return std::abs(player.Potential - level) + (player.CountryDataID == country ? 0 : abroad)
-               - crowd * missing + sameYear * newPlayers - (spare < 0 ? thinLine : 0)
-               + (player.IsGoalKeeper() ? spareKeeper * std::max(0, spare) : 0);
+               - crowd * missing + (IsCrowded() ? crowded : 0) + sameYear * newPlayers
+               - (spare < 0 ? thinLine : 0) + (player.IsGoalKeeper() ? spareKeeper * std::max(0, spare) : 0);
     }
 };
 
@@ -105,8 +108,12 @@ void ClubIntake::Process(const std::vector<int>& associations) {
     std::vector<Academy> academies = AcademiesOf(associations);
     if (academies.empty()) return;
     const std::vector<int> talents = TalentsFor(associations);
-    for (int id : talents) Join(id, BestFor(Player::Get(id), academies));
+    for (int id : talents) {
+        Academy& academy = BestFor(Player::Get(id), academies);
+        if (!academy.IsCrowded()) Join(id, academy); // else he waits for another year
+    }
     for (Academy& academy : academies) {
-        if (const int id = academy.newPlayers == 0 ? SuccessorAt(academy) : 0) Join(id, academy);
+        if (academy.newPlayers > 0 || academy.IsCrowded()) continue;
+        if (const int id = SuccessorAt(academy)) Join(id, academy);
     }
 }

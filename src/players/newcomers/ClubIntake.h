@@ -1,4 +1,4 @@
-// Once a year, before its new season, every computer club takes in young players.
+// Once a year, before its new season, every computer club that has room for them takes in young players.
 #pragma once
 
 #include <vector>
