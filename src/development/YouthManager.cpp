@@ -166,7 +166,7 @@ void YouthAcademy::ClearYouthAcademy() {
 namespace {
 
 bool HasLeftAcademy(int playerID) {
-    return Player::GetClubID(playerID) != Game::GetCurrentUserClubID()
+    return Player::Get(playerID).OwnerClubId() != Game::GetCurrentUserClubID()
            || Player::GetAge(playerID) >= YouthAcademy::GrownUpAge;
 }
 
@@ -197,7 +197,7 @@ int YouthAcademy::GetFreeSignings() {
 
 int YouthAcademy::GetPlacesTaken() {
     return static_cast<int>(std::ranges::count_if(Game::instance->g_youthManager->YouthPlayers, [](int id) {
-        return !HasLeftAcademy(id) && !Player::GetFirstTeam(id);
+        return !HasLeftAcademy(id) && !Player::Get(id).IsLoanedToClub() && !Player::GetFirstTeam(id);
     }));
 }
 bool YouthAcademy::IsFull() {

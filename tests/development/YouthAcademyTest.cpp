@@ -9,6 +9,8 @@
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 
+#include <utility>
+
 namespace {
 
 class EnglishAcademy : public BegunCareer {
@@ -63,6 +65,9 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     EXPECT_TRUE(YouthAcademy::IsPlayerInYouthAcademy(intake[0]));
     EXPECT_TRUE(Player::IsTransferBanned(intake[0])); // an academy isn't a shop
 
+    PlayerData& lent = Player::Get(intake[0]);
+    lent.LoanParentClubId = std::exchange(lent.ClubId, club + 1);
+    EXPECT_EQ(YouthAcademy::GetPlacesTaken(), 1);
     Player::Get(intake[1]).DateOfBirth = TheGame().CurrentDate.addYears(-23);
     academy.RemoveOldPlayers();
     EXPECT_EQ(academy.YouthPlayers, std::vector{intake[0]});
