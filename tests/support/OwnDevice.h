@@ -19,9 +19,20 @@ class EmptyDevice {
     ~EmptyDevice() { std::filesystem::remove_all(folder); }
 
   private:
-    static std::string makeFolder() { // others may be testing on this machine, too
-        std::string name = testing::TempDir() + "device-XXXXXX";
-        return mkdtemp(name.data());
+    // What a test program writes lies in one folder and goes with it, also what comes after its last test.
+    struct Shelf {
+        const std::filesystem::path folder = [] { // others may be testing on this machine, too
+            std::string name = testing::TempDir() + "device-XXXXXX";
+            return std::filesystem::path(mkdtemp(name.data()));
+        }();
+        int devices = 0;
+        ~Shelf() { std::filesystem::remove_all(folder); }
+    };
+    static std::filesystem::path makeFolder() {
+        static Shelf shelf;
+        const std::filesystem::path folder = shelf.folder / std::to_string(++shelf.devices);
+        std::filesystem::create_directory(folder);
+        return folder;
     }
     const std::filesystem::path folder = makeFolder();
 };
