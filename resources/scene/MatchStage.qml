@@ -10,7 +10,7 @@ Loader {
     readonly property bool beginning: item?.picture.beginning ?? true
     width: over ? 16 : parent.width // a single point wouldn't be drawn
     height: over ? 16 : parent.height
-    opacity: over ? 0.01 : 1 // nobody sees it
+    opacity: over ? 0.1 : 1 // nobody sees it
     active: !over || lingers
     sourceComponent: MatchScene { over: stage.over }
     onOverChanged: begun = 0

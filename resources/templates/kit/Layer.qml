@@ -6,11 +6,10 @@ Loader {
     id: layer
     property bool opened: false // and from then on for good
     readonly property bool covers: opacity === 1 && (item?.covers ?? false) // it hides all that lies behind
-    readonly property bool leaves: !here.shown && !(item?.lingers ?? false)
     Component.onCompleted: opened = here.shown
     anchors.fill: parent
     enabled: here.shown // nothing is tapped while it leaves
-    opacity: leaves ? 0 : 1
+    opacity: here.shown ? 1 : item?.lingers ? 0.1 : 0 // what isn't drawn can't linger
     visible: opacity > 0
     source: opened ? device.templateFile(here.look) : ""
     Connections {
