@@ -166,8 +166,9 @@ void YouthAcademy::ClearYouthAcademy() {
 namespace {
 
 bool HasLeftAcademy(int playerID) {
-    return Player::Get(playerID).OwnerClubId() != Game::GetCurrentUserClubID()
-           || Player::GetAge(playerID) >= YouthAcademy::GrownUpAge;
+    const PlayerData* player = Player::Find(playerID); // nobody is left of one who has retired
+    return !player || player->OwnerClubId() != Game::GetCurrentUserClubID()
+           || player->Age() >= YouthAcademy::GrownUpAge;
 }
 
 bool IsInIntake(int playerID) {

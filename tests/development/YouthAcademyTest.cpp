@@ -69,6 +69,7 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     lent.LoanParentClubId = std::exchange(lent.ClubId, club + 1);
     EXPECT_EQ(YouthAcademy::GetPlacesTaken(), 1);
     Player::Get(intake[1]).DateOfBirth = TheGame().CurrentDate.addYears(-23);
+    academy.YouthPlayers.push_back(TheGame().g_PlayerData_NextPlayerID); // of whom nothing is left
     academy.RemoveOldPlayers();
     EXPECT_EQ(academy.YouthPlayers, std::vector{intake[0]});
 }
