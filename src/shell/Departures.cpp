@@ -10,23 +10,24 @@ namespace shell {
 
 namespace {
 
-std::vector<QQuick3DObject*> scenesIn(const QQuickItem& item) {
-    std::vector<QQuick3DObject*> scenes;
-    if (item.inherits("QQuick3DViewport"))
-        scenes.push_back(qobject_cast<QQuick3DObject*>(item.property("scene").value<QObject*>()));
-    for (const QQuickItem* const child : item.childItems())
-        std::ranges::copy(scenesIn(*child), std::back_inserter(scenes));
-    return scenes;
+std::vector<QQuickItem*> viewsIn(QQuickItem& item) {
+    std::vector<QQuickItem*> views;
+    if (item.inherits("QQuick3DViewport")) views.push_back(&item);
+    for (QQuickItem* const child : item.childItems())
+        std::ranges::copy(viewsIn(*child), std::back_inserter(views));
+    return views;
 }
 
 // Whether anything was there
-bool clear(const std::vector<QQuick3DObject*>& scenes) {
+bool clear(const std::vector<QQuickItem*>& views) {
     bool hadAny = false;
-    for (const QQuick3DObject* const scene : scenes)
+    for (const QQuickItem* const view : views) {
+        const auto* const scene = qobject_cast<QQuick3DObject*>(view->property("scene").value<QObject*>());
         for (QQuick3DObject* const shown : scene->childItems()) {
             shown->setParentItem(nullptr);
             hadAny = true;
         }
+    }
     return hadAny;
 }
 
@@ -47,11 +48,17 @@ bool Departures::eventFilter(QObject* watched, QEvent* event) {
 
 void Departures::leave(QQuickItem& item) {
     item.setParentItem(nullptr);
-    const std::vector scenes = scenesIn(item);
-    const bool lingers = !scenes.empty() && !scenesIn(*window.contentItem()).empty() && clear(scenes);
+    const std::vector views = viewsIn(item);
+    // The thread that draws tells each view when a frame ends, also one that is being deleted just then.
+    for (const QQuickItem* const view : views)
+        disconnect(&window, &QQuickWindow::afterFrameEnd, view, nullptr);
+    const std::vector others = views.empty() ? views : viewsIn(*window.contentItem());
+    const bool lingers = !others.empty() && clear(views);
     if (lingers) {
         item.setVisible(false);
         item.setParentItem(window.contentItem());
+        // Qt forgets what has left one view only while it draws another, and one at rest wouldn't be drawn.
+        for (QQuickItem* const view : others) view->update();
     }
     leaving.push_back({&item, lingers ? 2 : 1});
     window.update();
