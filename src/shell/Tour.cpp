@@ -148,6 +148,10 @@ void Tour::step(const QString& line) {
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
+        {"wheel",
+         [&] {
+             wheel({first.toInt(), second.toInt()});
+         }},
         {"press", [&] { press(rest); }},
         {"move",
          [&] {
@@ -374,6 +378,20 @@ void Tour::restart() {
                            [](const auto& word) { return const_cast<char*>(word.c_str()); });
     execv(words[0], words.data());
     throw StepFailed("It doesn't come again");
+}
+
+void Tour::wheel(QPoint way) {
+    constexpr int Parts = 10;
+    const QSizeF size = window.surface()->size();
+    const QPointF middle(size.width() / 2, size.height() / 2);
+    for (int i = 0; i < Parts; ++i) {
+        QWheelEvent event(middle, window.surface()->mapToGlobal(middle), {}, way / Parts, Qt::NoButton,
+                          Qt::NoModifier, Qt::NoScrollPhase, false);
+        event.setTimestamp(now());
+        QCoreApplication::sendEvent(window.surface(), &event);
+        pass(0.016);
+    }
+    pass(0.6);
 }
 
 void Tour::press(const QString& target) {

@@ -24,6 +24,7 @@
 //     click 960 540                 twice the same line is a double tap
 //     drag Pitch/Card/3 to 900 400  or to another element
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
+//     wheel -900 300                two fingers on a touchpad push what lies in the middle that far
 //     press 960 540                 the finger comes down, also on an element,
 //     move -300 0                   goes this far in a tenth of a second
 //     jerk -300 0                   the same so quickly that the window hears of one move only
@@ -110,6 +111,7 @@ class Tour {
     void click(const QString& target);
     void drag(const QString& from, const QString& to);
     void swipe(const QString& direction, const QString& over);
+    void wheel(QPoint way);
     void press(const QString& target);
     void move(QPointF way, int moves = 6);
     void lift(double pause = 0.4);

@@ -51,6 +51,8 @@ Flickable {
     }
     onDragEnded: Qt.callLater(turn)
 
+    // Two fingers that scroll a list go a little aside, too, and nobody would lay the pages straight after them.
+    MouseArea { width: pages.contentWidth; height: pages.height; acceptedButtons: Qt.NoButton; onWheel: {} }
     Repeater {
         id: all
         model: pages.element.rows
