@@ -92,8 +92,10 @@ Window::Window() {
 void Window::drawEvenly() {
     using namespace std::chrono;
     const int pictures = picturesOfScreen();
-    const double rate = QGuiApplication::primaryScreen()->refreshRate();
-    const auto turn = pictures > 1 ? nanoseconds(std::llround(1e9 * pictures / rate)) : 16ms;
+    const double rate = std::max(60.0, QGuiApplication::primaryScreen()->refreshRate());
+    // Where each of the screen's pictures is a new one, its beam sets the pace: a wait just as long would
+    // miss some.
+    const nanoseconds turn(std::llround(1e9 * (pictures > 1 ? pictures : 0.96) / rate));
     const auto waitForBeam = [this, turn, due = steady_clock::now()]() mutable {
         if (held) return;
         std::this_thread::sleep_until(due);
