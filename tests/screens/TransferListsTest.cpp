@@ -1,4 +1,5 @@
 // The lists of the transfer market.
+#include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
 #include "game/UI.h"
@@ -96,6 +97,20 @@ TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {
     UI::ChangeScreen(Constants::TACTICS_SCREEN);
     UI::BackButton();
     EXPECT_EQ(name.input(), "albion");
+}
+
+TEST_F(TransferListsTest, FeesInTheNewsFollowTheCurrency) {
+    const Currency before = Helpers::GetCurrency();
+    TransferPlayer::transferPlayer(::Club::GetPlayers(other)->players.front(), other, user, 100'000, 900,
+                                   DateTime(2023, 6, 30), ePlayerSquadStatus::None, true);
+    for (const Currency currency : {Currency::Pound, Currency::Euro}) {
+        Helpers::SetCurrency(currency);
+        UI::ChangeScreen(Constants::WORLD_NEWS_SCREEN);
+        ui::Element& news = ui::stage()["Screens/Home/WorldNews"];
+        news["Tabs"].choose(2);
+        EXPECT_EQ(news["Transfers/Rows/0/Fee"].text(), Helpers::GetValueText(100'000));
+    }
+    Helpers::SetCurrency(before);
 }
 
 TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {

@@ -110,6 +110,7 @@ class WorldNews : public Screen {
   private:
     static constexpr int Headlines = 20;
     DateTime statsDate, transfersDate; // of the career when they were put together
+    std::vector<Transfer> transfers;
 
     void DrawTab() {
         const int tab = screen["Tabs"].chosen();
@@ -147,12 +148,11 @@ class WorldNews : public Screen {
 
     void drawTransfers() {
         const DateTime today = Game::instance->CurrentDate;
-        if (transfersDate == today) return;
-        transfersDate = today;
         constexpr int shown = 20;
-        const std::vector<Transfer> moves = TransferSearch::TopPaidTransfers(shown);
-        screen["Transfers/None"].text(GetText("no-transfers-yet")).shown(moves.empty());
-        for (auto [row, move] : ui::rowsOf(screen["Transfers/Rows"], moves)) {
+        if (transfersDate != today) transfers = TransferSearch::TopPaidTransfers(shown);
+        transfersDate = today;
+        screen["Transfers/None"].text(GetText("no-transfers-yet")).shown(transfers.empty());
+        for (auto [row, move] : ui::rowsOf(screen["Transfers/Rows"], transfers)) {
             const int player = move.PlayersIn, position = Player::GetPosition(player, true);
             row["Position"]
                 .text(Helpers::GetPlayerPositionString(position))
