@@ -1,6 +1,7 @@
 #include "club/ClubConfidence.h"
 
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/Matchday.h"
@@ -166,7 +167,7 @@ void ClubConfidence::CalculateBoardConfidenceMonthly() {
     if (game.CurrentDate < BoardConfidenceMonth) return;
     const short club = Game::GetCurrentUserClubID();
     const ChosenLeague* league = game.g_season->GetLeague(Club::GetLeagueDataId(club));
-    if (!league) return;
+    if (!league || !SeasonJudge::TableTells(league->GetNumGamesPlayed(club))) return;
     Change(PointsForPlace(game.ManagedClubProfile->SeasonObjective, league->GetLeaguePositionOfClub(club),
                           *league));
     AddHighlight(BoardHighlights,

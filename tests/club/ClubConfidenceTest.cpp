@@ -31,6 +31,7 @@ class Confidence : public TwoClubLeague {
         league.LeagueDataID = League;
         std::iota(league.ClubID.begin(), league.ClubID.begin() + Clubs, short{Own});
         std::iota(league.ClubIX.begin(), league.ClubIX.end(), byte{0});
+        league.GamesPld.fill(10);
     }
 
     static ChosenLeague& Table() { return Game::instance->g_season->Leagues[0]; }
@@ -102,9 +103,12 @@ TEST_F(Confidence, FollowsThePlaceInTheTable) {
     EXPECT_EQ(Review(BattleRelegation, 20), -10);
 }
 
-TEST_F(Confidence, IsNotReviewedInTheFirstMonths) {
+TEST_F(Confidence, IsNotReviewedInTheFirstMonthsNorByATableThatTellsNothing) {
     ClubConfidence confidence;
     confidence.BoardConfidenceMonth = Game::instance->CurrentDate.addDays(1);
+    confidence.CalculateBoardConfidenceMonthly();
+    confidence.BoardConfidenceMonth = {}; // as in a new job
+    Table().GamesPld.fill(0);
     confidence.CalculateBoardConfidenceMonthly();
     EXPECT_EQ(confidence.BoardConfidence, 50);
     EXPECT_TRUE(confidence.BoardHighlights.empty());
