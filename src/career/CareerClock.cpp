@@ -91,6 +91,7 @@ Routine StartNewSeasonOfPlayers(Game& game) {
     const LeagueData* topDivision = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     if (IsFirstDayOfMonth(game) && topDivision && topDivision->SeasonOneStart == game.CurrentDate.month()) {
         co_await ToWorker();
+        game.ManagedClubProfile->UpdateCurrentObjectiveProgress(true); // players and accounts begin anew
         game.transferInstance->bidManager.processContractOffers();
         Season::NewSeasonProcess();
         co_await ToMain();

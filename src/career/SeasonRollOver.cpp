@@ -101,8 +101,6 @@ void Game::BringSeasonsUpToDate() {
     }
     const bool isUsersSeason = std::ranges::count(starting, GetCurrentUserClubAssociation()) > 0;
     if (!starting.empty()) {
-        if (isUsersSeason)
-            ManagedClubProfile->UpdateCurrentObjectiveProgress(); // before the new season's accounts
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);

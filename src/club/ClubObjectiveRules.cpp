@@ -61,6 +61,11 @@ int ContinentalCompetition() {
     return own == competitions.end() ? -1 : *own;
 }
 
+// Long objectives go up and down with the club.
+int CompetitionFor(ClubObjectiveSubType subType) {
+    return IsContinental(subType) ? ContinentalCompetition() : Club::GetLeagueDataId(OwnClub());
+}
+
 // Within a season nobody climbs far: at most twice as many clubs may be stronger as there are places.
 bool MayQualifyThisSeason(const ContinentalComp& competition) {
     const auto own = std::ranges::find(competition.associations, Game::GetCurrentUserClubAssociation(),
@@ -246,7 +251,7 @@ void ClubObjectivesData::SetForClub() {
         AmountNeeded = TargetOf(*this);
         return;
     }
-    CompID = IsContinental(SubType) ? ContinentalCompetition() : Club::GetLeagueDataId(OwnClub());
+    CompID = CompetitionFor(SubType);
     // One place better than predicted, where the best is 0
     if (SubType == FinishTopPercent) PositionRequired = Club::GetPredictedLeaguePosition(OwnClub());
 }
@@ -254,17 +259,16 @@ void ClubObjectivesData::SetForClub() {
 void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {
     const AmountRule* rule = FindRule(SubType);
     if (IsProfit(SubType)) {
-        if (!seasonHasEnded) CurrentAmount = Helpers::GetManagedClubPercentProfit();
+        CurrentAmount = Helpers::GetManagedClubPercentProfit();
     } else if (SubType == YoungPlayerMinsShort || SubType == YoungPlayerMinsLong) {
         const std::string season = seasonHasEnded ? EndedSeason() : Season::GetCurrentSeasonID();
         CurrentAmount = std::max<double>(CurrentAmount, Club::GetYouthPlayedMinutes(season));
     } else if (rule && rule->measure) {
         CurrentAmount = rule->measure();
     }
-    // Careers that began earlier may have been asked for more seats than can be built, or for a cup of
-    // others.
+    // Careers that began earlier may have been asked for more seats than can be built.
     if (rule && rule->measure == StadiumSize) AmountNeeded = std::min<double>(AmountNeeded, LargestStadium());
-    if (IsContinental(SubType)) CompID = ContinentalCompetition();
+    if (ObjType == ClubObjectiveType::Comp) CompID = CompetitionFor(SubType);
 }
 
 bool ClubObjectivesData::IsWorthAsking() const {
@@ -306,7 +310,6 @@ void ClubObjectivesData::CheckObjectiveComplete() {
     const bool isDue = Season::GetStartYear(Season::GetCurrentSeasonID()) >= EndSeasonID;
     Verdict verdict = Verdict::Running;
     if (const AmountRule* rule = FindRule(SubType)) {
-        UpdateObjectiveProgress(true);
         const bool met = IsReached(*rule, *this);
         if (met || isDue) verdict = Decide(met);
     } else {

@@ -67,8 +67,8 @@ struct ClubObjectivesData {
     bool IsAboutBuilding() const; // the stadium or the club zone: done in one go, at any time of the season
     void SetForClub();            // its deadline and its target, from the user's club as it is now
     void UpdateObjectiveProgress(bool seasonHasEnded = false);
-    void CheckObjectiveComplete();
-    bool IsWorthAsking() const; // neither done already nor out of reach
+    void CheckObjectiveComplete(); // by the progress that was noted last
+    bool IsWorthAsking() const;    // neither done already nor out of reach
     bool Repeats(const ClubObjectivesData& other) const;
     double GetProgress() const; // 0 to 1, where 1 is reached; -1 when it isn't counted
     std::string GetTitle() const;

@@ -245,8 +245,8 @@ void ManagedClubProfile::SetRecordAttendance(int attendance, int visitors) {
     RecordAttendanceClubID = visitors;
 }
 
-void ManagedClubProfile::UpdateCurrentObjectiveProgress() {
-    for (ClubObjectivesData& objective : ObjectivesList) objective.UpdateObjectiveProgress();
+void ManagedClubProfile::UpdateCurrentObjectiveProgress(bool seasonHasEnded) {
+    for (ClubObjectivesData& objective : ObjectivesList) objective.UpdateObjectiveProgress(seasonHasEnded);
 }
 
 void ManagedClubProfile::CheckAllObjectives() {
@@ -256,6 +256,7 @@ void ManagedClubProfile::CheckAllObjectives() {
 void ManagedClubProfile::CheckObjectiveProgress(ClubObjectiveSubType subType, double increase) {
     const auto objective = std::ranges::find(ObjectivesList, subType, &ClubObjectivesData::SubType);
     if (objective == ObjectivesList.end()) return;
+    objective->UpdateObjectiveProgress();
     objective->CurrentAmount += increase;
     objective->CheckObjectiveComplete();
 }

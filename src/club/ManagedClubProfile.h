@@ -113,8 +113,8 @@ class ManagedClubProfile {
     void IncreaseHomeMatches() { ++HomeMatchesSeason; }
 
     // The board's objectives. They are settled when the next season begins.
-    void UpdateCurrentObjectiveProgress();
-    void CheckAllObjectives(); // once the next season has been drawn up
+    void UpdateCurrentObjectiveProgress(bool seasonHasEnded = false);
+    void CheckAllObjectives(); // once the next season has been drawn up, by what was noted before it
     // Something happened that may complete the objective of this kind, or bring it further.
     void CheckObjectiveProgress(ClubObjectiveSubType subType, double increase);
     void NoteSigning(int playerID); // the board counts the young ones, also those from the academy

@@ -105,6 +105,7 @@ TEST_F(Objectives, AbroadAreForACompetitionThatTheClubCanEnter) {
     for (const int id : {CopaLibertadores, NorthCentralAmerican}) {
         ContinentalComp& competition = game.g_continentalCompetitions[id];
         competition.competitionid = id;
+        competition.Status = ContinentalCompStatus::Qualifiers;
         competition.continents = {Constants::CONST_CONTINENT_SOUTH_AMERICA,
                                   Constants::CONST_CONTINENT_NORTH_AMERICA};
         competition.associations = {{id == NorthCentralAmerican ? Country : Country + 1, 4}};
@@ -145,6 +146,7 @@ TEST_F(Objectives, ForAnAmountStartFromTheClub) {
     stadium.CheckObjectiveComplete();
     EXPECT_FALSE(stadium.Completed || stadium.Failed);
     Game::instance->g_AddedStadiumSeats = 25'000;
+    stadium.UpdateObjectiveProgress();
     stadium.CheckObjectiveComplete();
     EXPECT_TRUE(stadium.Completed);
 
@@ -157,6 +159,27 @@ TEST_F(Objectives, ForAnAmountStartFromTheClub) {
     Game::instance->CurrentDate = DateTime(2022, 8, 1, 1);
     wages.CheckObjectiveComplete();
     EXPECT_TRUE(wages.Failed);
+}
+
+// In the night in which a season ends contracts run out, and everybody is valued anew.
+TEST_F(Objectives, CountWhatTheClubHadWhenTheSeasonEnded) {
+    ClubObjectivesData value{.ObjType = ClubObjectiveType::Financial, .SubType = MaintainSquadValue};
+    value.SetForClub();
+    value.EndSeasonID = 2021;
+    value.UpdateObjectiveProgress(true);
+    Rate(Own, 60);
+    ASSERT_LT(Club::GetSquadValue(Own), value.AmountNeeded);
+    value.CheckObjectiveComplete();
+    EXPECT_TRUE(value.Completed);
+}
+
+TEST_F(Objectives, ForSeveralSeasonsGoUpWithTheClub) {
+    ClubObjectivesData title{.ObjType = ClubObjectiveType::Comp, .Length = Long, .SubType = WinLeagueLong};
+    title.SetForClub();
+    EXPECT_EQ(title.CompID, League);
+    Game::instance->g_ClubData.at(Own).LeagueID = League + 1;
+    title.UpdateObjectiveProgress();
+    EXPECT_EQ(title.CompID, League + 1);
 }
 
 TEST_F(Objectives, AreReachedWhenBothAmountsReadTheSame) {
