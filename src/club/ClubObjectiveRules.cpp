@@ -98,7 +98,8 @@ Verdict JudgeCompetition(const ClubObjectivesData& objective, bool isDue) {
     case WinContComp:
         return continental ? JudgeTitle(continental->Honours, isDue) : Verdict::Running;
     case QualifyCont: // most countries' champions begin in its qualifiers, which are still to come
-        if (continental && continental->HasEntered(OwnClub())) return Verdict::Met;
+        if (continental && continental->GetStageOf(OwnClub()) != ContinentalStage::NotEntered)
+            return Verdict::Met;
         return isDue ? Verdict::Missed : Verdict::Running;
     default:
         break;
@@ -275,9 +276,7 @@ bool ClubObjectivesData::IsWorthAsking() const {
     const ContinentalComp* continental = Game::instance->g_continentalCompetitions.find(CompID);
     switch (SubType) {
     case WinContComp: // this season only by who is still in it
-        return continental
-               && (Length == ClubObjectiveLength::Long
-                   || (continental->HasEntered(OwnClub()) && !continental->IsOut(OwnClub())));
+        return continental && (Length == ClubObjectiveLength::Long || continental->IsIn(OwnClub()));
     case QualifyCont:
         return continental && (Length == ClubObjectiveLength::Long || MayQualifyThisSeason(*continental));
     case MaintainWage: // these are to be kept up until the season's end

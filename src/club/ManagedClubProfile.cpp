@@ -269,8 +269,6 @@ void ManagedClubProfile::NoteSigning(int playerID) {
 }
 
 void ManagedClubProfile::UpdateContiProgress(const ContinentalComp& competition) {
-    if (ChallengeController::HasHistoryForSeason()) return;
-    const bool hasEntered = competition.HasEntered(CurrentClubID);
-    if (!hasEntered || competition.IsOut(CurrentClubID))
-        Game::instance->UsersChallenge->UpdateContComp(competition, !hasEntered);
+    if (!ChallengeController::HasHistoryForSeason() && !competition.IsIn(CurrentClubID))
+        Game::instance->UsersChallenge->UpdateContComp(competition);
 }

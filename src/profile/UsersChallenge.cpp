@@ -181,37 +181,20 @@ void MainChallenge::CheckChallengeProgress() {
 }
 
 namespace {
-// How far the club has come; saves keep the numbers.
-enum ContinentalStage {
-    RoundOf32,
-    RoundOf16,
-    Qualifiers,
-    GroupStage,
-    QuarterFinal,
-    SemiFinal,
-    Final,
-    NotEntered,
-    Winner
-};
+// By ContinentalStage
 constexpr std::array StageKeys = {"round-of-32",       "round-of-16", "qualifiers", "group-stage",
                                   "quarter-final",     "semi-final",  "final",      "",
                                   "CompetitionWinners"};
 
 // This season: until its league is closed, and then as long as it is in a cup.
 bool MayWinATrophy() {
-    const Game& game = *Game::instance;
-    const Season& season = *game.g_season;
+    const Season& season = *Game::instance->g_season;
     const short club = OwnClub();
     const auto plays = [club](const Cup& cup) {
-        return cup.InCup.size() > 1 && std::ranges::count(cup.InCup, club) > 0;
-    };
-    const auto playsAbroad = [club](const auto& entry) {
-        const ContinentalComp& competition = entry.second;
-        return competition.cup.InCup.size() != 1 && competition.HasEntered(club) && !competition.IsOut(club);
+        return cup.InCup.size() > 1 && Cup::IsClubInCup(cup.CupDataID, club);
     };
     return !std::ranges::count(season.CountriesBetweenSeasons, Game::GetCurrentUserClubAssociation())
-           || std::ranges::any_of(season.Cups, plays)
-           || std::ranges::any_of(game.g_continentalCompetitions, playsAbroad);
+           || std::ranges::any_of(season.Cups, plays) || ContinentalComp::MayWinOne(club);
 }
 } // namespace
 
@@ -230,8 +213,8 @@ MainChallenge::Verdict MainChallenge::Judge() {
     case ChallengeSubType::ContinentalWin: {
         const ContinentalComp& competition = Game::instance->g_continentalCompetitions.at(CompetitionID);
         const Verdict verdict = byHonours(competition.Honours);
-        if (verdict == Verdict::Won) UpdateHistory(Winner);
-        if (verdict == Verdict::NotThisSeason) UpdateHistory(competition, !competition.HasEntered(OwnClub()));
+        if (verdict == Verdict::Won) UpdateHistory(static_cast<int>(ContinentalStage::Winner));
+        if (verdict == Verdict::NotThisSeason) UpdateHistory(competition);
         return verdict;
     }
     case ChallengeSubType::Trophies:
@@ -291,35 +274,16 @@ void MainChallenge::UpdateHistory(int result) {
                             : void(season->Result = result);
 }
 
-namespace {
-ContinentalStage StageOf(const ContinentalComp& competition) {
-    switch (competition.Status) {
-    case ContinentalCompStatus::Qualifiers:
-        return Qualifiers;
-    case ContinentalCompStatus::GroupStage:
-    case ContinentalCompStatus::GroupStageComplete:
-        return GroupStage;
-    default:
-        break;
-    }
-    const std::size_t clubs = competition.cup.InCup.size(); // that are left
-    return clubs >= 16  ? RoundOf32
-           : clubs >= 8 ? RoundOf16
-           : clubs >= 4 ? QuarterFinal
-           : clubs >= 2 ? SemiFinal
-                        : Final;
-}
-} // namespace
-
-void MainChallenge::UpdateHistory(const ContinentalComp& competition, bool notInCompetition) {
+void MainChallenge::UpdateHistory(const ContinentalComp& competition) {
     if (!ChallengeController::HasHistoryForSeason())
-        UpdateHistory(notInCompetition ? NotEntered : StageOf(competition));
+        UpdateHistory(static_cast<int>(competition.GetStageOf(OwnClub())));
 }
 
 std::string MainChallenge::GetProgressString(const SeasonResult& season) const {
     if (LeagueChallenge()) return Helpers::GetPlaceText(season.Result);
     if (SubType == ChallengeSubType::Trophies) return std::to_string(season.Result);
-    const bool hasEntered = season.Result >= 0 && season.Result <= Winner && season.Result != NotEntered;
+    const bool hasEntered = season.Result >= 0 && season.Result < std::ssize(StageKeys)
+                            && season.Result != static_cast<int>(ContinentalStage::NotEntered);
     return hasEntered ? GetText(StageKeys[season.Result]) : "–";
 }
 
@@ -385,9 +349,9 @@ void UsersChallenge::CheckWhenSeasonBegins() {
         CurrentChallenge->FailedChallenge();
 }
 
-void UsersChallenge::UpdateContComp(const ContinentalComp& competition, bool notInCompetition) {
+void UsersChallenge::UpdateContComp(const ContinentalComp& competition) {
     if (!Game::ChallengeMode || !CurrentChallenge || CurrentChallenge->Completed) return;
-    CurrentChallenge->UpdateHistory(competition, notInCompetition);
+    CurrentChallenge->UpdateHistory(competition);
     if (!CurrentChallenge->HaveSeasonsLeft()) CurrentChallenge->FailedChallenge();
 }
 

@@ -121,7 +121,7 @@ struct MainChallenge {
     int GetSeasonAmount() const;     // as the statistics do
 
     void UpdateHistory(int result);
-    void UpdateHistory(const ContinentalComp& competition, bool notInCompetition);
+    void UpdateHistory(const ContinentalComp& competition);
     void FailedChallenge();
 
   private:
@@ -149,8 +149,8 @@ class UsersChallenge {
     void CheckLeagueChallenges();
     void CheckTrophyChallenge();
     void CheckContiChallenge(int competitionID);
-    void CheckWhenSeasonBegins(); // there may be too few left
-    void UpdateContComp(const ContinentalComp& competition, bool notInCompetition); // the club is out
+    void CheckWhenSeasonBegins();                            // there may be too few left
+    void UpdateContComp(const ContinentalComp& competition); // the club is out
     void CheckOptionalChallenges();
     void CheckOptionalChallenge(ChallengeOptional kind);
     void CheckOptionalMatchChallenges();

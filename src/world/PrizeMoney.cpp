@@ -199,12 +199,9 @@ double ExpectedFrom(const Cup& cup) {
 
 // Who isn't sure of a place in the groups has to win it in one or two ties.
 int TiesBeforeGroups(const ContinentalComp& competition, short club) {
-    using enum ContinentalCompStatus;
-    const bool isQualifying = competition.Status == Qualifiers || competition.Status == AwaitingPlayoffDraw
-                              || competition.Status == PlayOffs;
-    if (!isQualifying || std::ranges::count(competition.clubs, club)) return 0;
-    const bool isInFirstRound =
-        competition.Status == Qualifiers && std::ranges::count(competition.qualifiers.InCup, club);
+    if (competition.GetStageOf(club) != ContinentalStage::Qualifiers) return 0;
+    const bool isInFirstRound = competition.Status == ContinentalCompStatus::Qualifiers
+                                && std::ranges::count(competition.qualifiers.InCup, club);
     return isInFirstRound ? 2 : 1;
 }
 
@@ -239,7 +236,7 @@ double Economy::GetExpectedCupPrizes() {
         if (Cup::IsClubInCup(cup.CupDataID, club)) expected += ExpectedFrom(cup);
     }
     for (const auto& [id, competition] : game.g_continentalCompetitions) {
-        if (StagesOf(id) && competition.HasEntered(club) && !competition.IsOut(club))
+        if (StagesOf(id) && competition.IsIn(club))
             expected += std::pow(EvenChance, TiesBeforeGroups(competition, club)) * ExpectedFrom(competition);
     }
     return expected;

@@ -101,7 +101,7 @@ TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
     UsersChallenge& running = *game.UsersChallenge;
     for (const int lastSeason : {2022, 2021}) {
         running.CurrentChallenge = {.SubType = ChallengeSubType::ContinentalWin, .EndSeasonID = lastSeason};
-        running.UpdateContComp({}, true); // the club is out
+        running.UpdateContComp({}); // the club is out
         EXPECT_EQ(running.HasEnded(), lastSeason == 2021);
         EXPECT_EQ(running.CurrentChallenge->History.size(), 1u);
     }

@@ -106,39 +106,53 @@ bool ContinentalComp::IsFixtureFinal(const Fixture& fixture) const {
            && *cup.Turns.back().Fixtures.front() == fixture;
 }
 
-bool ContinentalComp::HasEntered(short clubID) const {
-    const auto plays = [clubID](FixtureRef match) { return match->IsForClub(clubID); };
-    return std::ranges::count(clubs, clubID) || std::ranges::count(playoffAutoQualifyClubs, clubID)
-           || std::ranges::count(qualifiers.InCup, clubID)
-           || std::ranges::any_of(
-               qualifiers.Turns, [&](const Turn& turn) { return std::ranges::any_of(turn.Fixtures, plays); });
+ContinentalStage ContinentalComp::GetStageOf(short clubID) const {
+    using enum ContinentalStage;
+    const auto plays = [clubID](const Turn& turn) {
+        return std::ranges::any_of(turn.Fixtures, [&](FixtureRef match) { return match->IsForClub(clubID); });
+    };
+    if (Status == ContinentalCompStatus::NotInitialised) return NotEntered; // it keeps last season's matches
+    const auto last = std::ranges::find_if(cup.Turns.rbegin(), cup.Turns.rend(), plays);
+    if (last != cup.Turns.rend()) {
+        const int clubs = 2 * last->NumFixtures();
+        if (clubs == 2 && cup.InCup == std::vector{clubID}) return Winner;
+        return clubs > 16  ? RoundOf32
+               : clubs > 8 ? RoundOf16
+               : clubs > 4 ? QuarterFinal
+               : clubs > 2 ? SemiFinal
+                           : Final;
+    }
+    if (std::ranges::count(clubs, clubID)) return GroupStage;
+    const bool qualifies = std::ranges::count(qualifiers.InCup, clubID)
+                           || std::ranges::count(playoffAutoQualifyClubs, clubID)
+                           || std::ranges::any_of(qualifiers.Turns, plays);
+    return qualifies ? Qualifiers : NotEntered;
 }
 
-bool ContinentalComp::IsOut(short clubID) const {
-    const auto isIn = [clubID](const std::vector<short>& some) {
+bool ContinentalComp::IsIn(short clubID) const {
+    const auto isAmong = [clubID](const std::vector<short>& some) {
         return std::ranges::count(some, clubID) > 0;
     };
-    const auto itsGroup = [&] {
-        return std::ranges::find_if(groups, [&](const CupGroup& group) { return isIn(group.clubid); });
-    };
     switch (Status) {
+    case ContinentalCompStatus::NotInitialised:
+        return false;
     case ContinentalCompStatus::Qualifiers:
-        return !isIn(clubs) && !isIn(qualifiers.InCup) && !isIn(playoffAutoQualifyClubs);
+    case ContinentalCompStatus::AwaitingPlayoffDraw:
+        return isAmong(clubs) || isAmong(qualifiers.InCup) || isAmong(playoffAutoQualifyClubs);
     case ContinentalCompStatus::PlayOffs:
-        return !isIn(clubs) && !isIn(qualifiers.InCup);
+        return isAmong(clubs) || isAmong(qualifiers.InCup);
     case ContinentalCompStatus::GroupStage:
-        return itsGroup() == groups.end();
-    case ContinentalCompStatus::GroupStageComplete: {
-        const auto group = itsGroup(); // its first two go on
-        return group != groups.end() && group->clubid[group->clubix[0]] != clubID
-               && group->clubid[group->clubix[1]] != clubID;
-    }
+        return isAmong(clubs);
+    case ContinentalCompStatus::GroupStageComplete: // the first two go on
+        return std::ranges::any_of(groups, [clubID](const CupGroup& group) {
+            return group.clubid[group.clubix[0]] == clubID || group.clubid[group.clubix[1]] == clubID;
+        });
     case ContinentalCompStatus::CupStage:
     case ContinentalCompStatus::AwaitingCupDraw:
-        return !isIn(cup.InCup);
-    default:
-        return false;
+    case ContinentalCompStatus::WorldSemiStage:
+        break;
     }
+    return isAmong(cup.InCup);
 }
 
 // --- All competitions
@@ -195,6 +209,12 @@ int ContinentalComp::GetCompetitionForClub(short clubID) {
         }
     }
     return -1;
+}
+
+bool ContinentalComp::MayWinOne(short clubID) {
+    return std::ranges::any_of(AllCompetitions(), [clubID](const auto& entry) {
+        return entry.second.IsIn(clubID) && entry.second.cup.InCup.size() != 1;
+    });
 }
 
 short ContinentalComp::GetLastWinnerClubID(int competitionID) {

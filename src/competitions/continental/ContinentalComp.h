@@ -36,6 +36,19 @@ enum class ContinentalCompStatus {
     WorldSemiStage
 };
 
+// How far a club has come; the history of challenges keeps the numbers.
+enum class ContinentalStage {
+    RoundOf32,
+    RoundOf16,
+    Qualifiers,
+    GroupStage,
+    QuarterFinal,
+    SemiFinal,
+    Final,
+    NotEntered,
+    Winner
+};
+
 // How many of last season's title holders had already qualified through their league.
 enum class ContinentalWinnersQualifyStatus { Both, One, None };
 
@@ -121,14 +134,15 @@ class ContinentalComp {
     std::vector<int> BuildAllPlayersList() const;
     ContinentalCompStatus GetFixtureCompStage(const Fixture& fixture) const;
     bool IsFixtureFinal(const Fixture& fixture) const;
-    bool HasEntered(short clubID) const; // also its qualifiers
-    bool IsOut(short clubID) const;      // of those who have entered
+    ContinentalStage GetStageOf(short clubID) const; // in which it plays, or played last
+    bool IsIn(short clubID) const;                   // neither out nor elsewhere
 
     static void RemoveInvalidCompetitions(); // which the user's continent can't enter
     static std::vector<int> GetCompList(int continentID);
     static std::string GetName(int competitionID);
     static std::string GetContinentName(int competitionID);
     static int GetCompetitionForClub(short clubID); // -1 for none
+    static bool MayWinOne(short clubID);            // of those that aren't over
     static short GetLastWinnerClubID(int competitionID);
     static std::string GetLastWinnerClubName(int competitionID);
 

@@ -63,14 +63,15 @@ bool isAmongWorldClubs(int competitionID) {
 
 // The first one that has begun with the club: of its continent, or one of the given id.
 template <class Plays>
-void addContinental(std::vector<Prize>& prizes, Plays plays) {
+bool addContinental(std::vector<Prize>& prizes, Plays plays) {
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
         if (competition.Status == ContinentalCompStatus::NotInitialised || !plays(competition)) continue;
         const int won = Game::CurrentManagedClub().ContinentalCupPrizeMoney.get(id);
         prizes.push_back(wonSoFar(CONST_COMPETITION_TYPE_CONTINENTAL, id, ContinentalComp::GetName(id),
                                   competition.GetRoundName(), won, Economy::GetTotalContCompWinnings(id)));
-        return;
+        return true;
     }
+    return false;
 }
 
 void addCups(std::vector<Prize>& prizes, short club) {
@@ -91,9 +92,15 @@ void DrawFinancePrizes(ui::Element& panel) {
     const short club = Game::GetCurrentUserClubID();
     std::vector<Prize> prizes;
     addLeague(prizes, club);
-    addContinental(prizes, [&](const ContinentalComp& each) {
-        return !isAmongWorldClubs(each.competitionid) && std::ranges::count(each.clubs, club);
-    });
+    const auto hasReached = [&](const ContinentalComp& each) {
+        const ContinentalStage stage = each.GetStageOf(club);
+        return !isAmongWorldClubs(each.competitionid) && stage != ContinentalStage::NotEntered
+               && stage != ContinentalStage::Qualifiers;
+    };
+    // Who is out of the first competition may go on in the second one.
+    if (!addContinental(prizes,
+                        [&](const ContinentalComp& each) { return hasReached(each) && each.IsIn(club); }))
+        addContinental(prizes, hasReached);
     addCups(prizes, club);
     for (int final : {ClubWorldCup, UefaSuperCup}) { // these only while the club is still in
         addContinental(prizes, [&](const ContinentalComp& each) {
