@@ -2,6 +2,7 @@
 #include "club/ClubConfidence.h"
 #include "club/ManagerData.h"
 #include "club/SeasonJudge.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
@@ -21,13 +22,17 @@ void Game::ScheduleMessage(ScheduledMessage message) {
     g_scheduledMessages.insert(place, std::move(message));
 }
 
+// Nobody is thanked for a season in which he has a continental match to play.
+static bool HasToWait(const ScheduledMessage& message) {
+    return message.date > Game::instance->CurrentDate
+           || (message.id == MessageID::Season_Finished
+               && ContinentalComp::MayWinOne(Game::GetCurrentUserClubID()));
+}
+
 void Game::sendScheduledMessages() {
-    const auto due = std::ranges::find_if(
-        g_scheduledMessages, [&](const ScheduledMessage& queued) { return queued.date > CurrentDate; });
-    for (auto message = g_scheduledMessages.begin(); message != due; ++message) {
-        MessageManager::SendScheduled(*message);
-    }
-    g_scheduledMessages.erase(g_scheduledMessages.begin(), due);
+    const auto due = std::ranges::stable_partition(g_scheduledMessages, HasToWait);
+    for (const ScheduledMessage& message : due) MessageManager::SendScheduled(message);
+    g_scheduledMessages.erase(due.begin(), due.end());
 }
 
 // Whoever does what was asked of him far from the top hears nothing.

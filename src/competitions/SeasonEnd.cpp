@@ -9,6 +9,7 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "online/CareerEvents.h"
 #include "platform/Log.h"
@@ -180,7 +181,12 @@ class SeasonEnd {
         const int place = LeagueList::GetLeaguePosition(user);
         const int prize = Economy::AwardPrizeMoney4League(place, false); // which he has had already
         const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
-        MessageManager::SeasonFinished(season, prize, place, announced);
+        game.ScheduleMessage({MessageID::Season_Finished,
+                              {.Club = {.SeasonID = season,
+                                        .PrizeMoney = prize,
+                                        .LeaguePosition = static_cast<byte>(place),
+                                        .MessageDate = announced}},
+                              game.CurrentDate});
         game.UsersChallenge->CheckLeagueChallenges();
         game.UsersChallenge->CheckTrophyChallenge();
     }

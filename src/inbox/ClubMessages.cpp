@@ -173,14 +173,6 @@ void MessageManager::NewSeasonWorldNewsMessage(DateTime firstFixture) {
                                  .MessageDate = firstFixture});
 }
 
-void MessageManager::SeasonFinished(const std::string& seasonID, int prizeMoney, int position,
-                                    DateTime nextSeason) {
-    Messages::Create(MessageID::Season_Finished, ClubMessage{.SeasonID = seasonID,
-                                                             .PrizeMoney = prizeMoney,
-                                                             .LeaguePosition = static_cast<byte>(position),
-                                                             .MessageDate = nextSeason});
-}
-
 void MessageManager::CompsPromoted() {
     Messages::Create(MessageID::Comps_Promoted);
 }

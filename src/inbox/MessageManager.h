@@ -54,7 +54,6 @@ void JobOfferRejected(short clubID); // the user has turned it down
 // The season and the league
 void FixtureListPublished(const std::string& seasonID, const std::vector<FirstFixtureDetails>& important);
 void NewSeasonWorldNewsMessage(DateTime firstFixture);
-void SeasonFinished(const std::string& seasonID, int prizeMoney, int position, DateTime nextSeason);
 void CompsPromoted();
 void CompsRelegated();
 void CompsWonLeague(short champion, int leagueID);

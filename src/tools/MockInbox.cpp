@@ -99,7 +99,14 @@ class Sender {
                                  {.Club = {.ClubId = user, .ClubId2 = other, .MessageDate = date}},
                                  date});
         });
-        send([&] { Mail::SeasonFinished("2020/2021", 1'000'000, 3, date); });
+        send([&] {
+            Mail::SendScheduled({MessageID::Season_Finished,
+                                 {.Club = {.SeasonID = "2020/2021",
+                                           .PrizeMoney = 1'000'000,
+                                           .LeaguePosition = 3,
+                                           .MessageDate = date}},
+                                 date});
+        });
         send([&] { Mail::CompsPromoted(); });
         send([&] { Mail::CompsRelegated(); });
         send([&] { Mail::CompsWonLeague(other, league); });

@@ -211,7 +211,37 @@ TEST_F(Europe, WhoLosesAQualifierGoesOnInTheSecondCompetition) {
     }
     EXPECT_EQ(first.groups.size(), 8U);
     EXPECT_EQ(second.groups.size(), 12U);
-    EXPECT_TRUE(std::ranges::count(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
+    const short loser = first.qualifiers.Turns[0].Fixtures[0]->awayClubId();
+    EXPECT_FALSE(first.IsIn(loser));
+    EXPECT_EQ(first.GetStageOf(loser), ContinentalStage::Qualifiers);
+    EXPECT_TRUE(second.IsIn(loser));
+
+    FinishGroups(UefaChampionsLeague);
+    FinishGroups(UefaEuropaLeague);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    const short third = first.groups[0].clubid[2];
+    EXPECT_FALSE(first.IsIn(third));
+    EXPECT_EQ(first.GetStageOf(third), ContinentalStage::GroupStage);
+    EXPECT_TRUE(second.IsIn(third));
+    EXPECT_EQ(second.GetStageOf(third), ContinentalStage::RoundOf32);
+}
+
+TEST_F(Europe, TheSeasonIsOverWithTheLastMatchOfTheUser) {
+    Game& game = TheGame();
+    ContinentalComp& competition = Find(UefaChampionsLeague);
+    const short user = Game::GetCurrentUserClubID();
+    for (auto&& [id, each] : game.g_continentalCompetitions) each.Status = ContinentalCompStatus::CupStage;
+    competition.cup.InCup = {user, 1, 2};
+    game.ScheduleMessage({MessageID::Season_Finished, {}, game.CurrentDate});
+    const auto letters = [] {
+        return std::ranges::count(Game::CurrentManagedClub().messages, MessageID::Season_Finished,
+                                  &Message::TemplateID);
+    };
+    for (const bool isOut : {false, true}) {
+        if (isOut) competition.cup.InCup = {1, 2};
+        game.sendScheduledMessages();
+        EXPECT_EQ(letters(), isOut);
+    }
 }
 
 // The evening of the second legs draws for the others.
