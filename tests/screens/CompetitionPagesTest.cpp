@@ -38,6 +38,13 @@ TEST_F(CompetitionPages, ACupsResultsEndWithTheRoundThatIsKnown) {
     ASSERT_GT(cup.Turns.size(), 1);
     EXPECT_EQ(rounds(), 1); // to be played
     Play(cup.Turns[0]);
+    const FixtureRef moved = cup.Turns[0].Fixtures.back();
+    moved->isPlayed = false;
+    moved->Time = moved->Time.addDays(3);
+    EXPECT_EQ(rounds(), 1);
+    const ui::Element& rows = Open(DOMESTICCUP_RESULTS_SCREEN, "DomesticCups/DomesticCupResults/Content");
+    EXPECT_EQ(rows.count(), cup.Turns[0].NumFixtures() + 2); // below their days
+    moved->isPlayed = true;
     cup.DrawIsDue = true;
     EXPECT_EQ(rounds(), 1);
     ui::Element& page = Open(DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Content");

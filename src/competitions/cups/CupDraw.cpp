@@ -247,16 +247,17 @@ bool Cup::DoesRoundHaveExtraTime(int roundNum) const {
     return roundNum >= NumRounds() || Rounds[roundNum].ExtraTime;
 }
 
+// Matches of one turn may lie days apart.
 int Cup::GetNextTurnIx() const {
     for (int i = 0; i < static_cast<int>(Turns.size()); ++i) {
-        if (!Turns[i].Fixtures.empty() && !IsPlayed(Turns[i].Fixtures.front())) return i;
+        if (!std::ranges::all_of(Turns[i].Fixtures, IsPlayed)) return i;
     }
     return -1;
 }
 
 int Cup::GetLastPlayedTurnIx() const {
     for (int i = static_cast<int>(Turns.size()) - 1; i >= 0; --i) {
-        if (!Turns[i].Fixtures.empty() && IsPlayed(Turns[i].Fixtures.front())) return i;
+        if (std::ranges::any_of(Turns[i].Fixtures, IsPlayed)) return i;
     }
     return -1;
 }

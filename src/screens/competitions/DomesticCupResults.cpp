@@ -12,6 +12,19 @@ int lastTurn(const Cup& cup) {
     return next >= 0 ? next : std::max(0, cup.GetLastPlayedTurnIx());
 }
 
+// Ties for which a club had no time on the round's day have one of their own.
+CompetitionRound daysOf(const Turn& turn) {
+    std::vector<FixtureRef> matches = turn.Fixtures;
+    std::erase_if(matches, [](FixtureRef match) { return match->homeClubId() == 0; });
+    std::ranges::stable_sort(matches, {}, [](FixtureRef match) { return match->Time; });
+    CompetitionRound days;
+    for (FixtureRef match : matches) {
+        if (days.empty() || days.back().Date.date() != match->Time.date()) days.push_back({match->Time, {}});
+        days.back().Fixtures.push_back(match);
+    }
+    return days;
+}
+
 class DomesticCupResults : public RoundsPage<CupPage> {
   public:
     using RoundsPage::RoundsPage;
@@ -21,13 +34,11 @@ class DomesticCupResults : public RoundsPage<CupPage> {
         std::vector<CompetitionRound> turns;
         std::vector<FilterOption> names;
         for (int turn = 0; turn < static_cast<int>(cup.Turns.size()) && turn <= lastTurn(cup); ++turn) {
-            FixtureSet matches{cup.Turns[turn].Date, cup.Turns[turn].Fixtures};
-            std::erase_if(matches.Fixtures, [](FixtureRef match) { return match->homeClubId() == 0; });
-            turns.push_back({std::move(matches)});
+            turns.push_back(daysOf(cup.Turns[turn]));
             names.push_back({turn, cup.GetRoundName(cup.GetRoundNumFromTurnIx(turn)), ""});
         }
         screen["Round"].shown(!turns.empty());
-        screen["Nothing"].shown(turns.empty() || turns.front().front().Fixtures.empty());
+        screen["Nothing"].shown(turns.empty() || turns.front().empty());
         DrawRounds(cup.CupDataID, turns, names, static_cast<int>(turns.size()) - 1);
     }
 };
