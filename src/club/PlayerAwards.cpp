@@ -28,9 +28,17 @@ std::vector<int> OwnPlayers() {
     return squad ? squad->players : std::vector<int>();
 }
 
+using StatsOf = std::function<StatContainer(int playerID)>;
+
+// A player who came during the season has goals of other leagues, too.
+StatsOf StatsIn(const ChosenLeague& league) {
+    return [id = league.LeagueDataID](int player) {
+        return PlayerCareerStats::GetCurrentStatsInLeague(player, id);
+    };
+}
+
 // By what each has done in his role
-Ranking RankInRoles(const std::vector<int>& players, double appearances,
-                    StatContainer (*statsOf)(int playerID),
+Ranking RankInRoles(const std::vector<int>& players, double appearances, const StatsOf& statsOf,
                     const std::function<int(int playerID, const StatContainer&)>& bonusOf = {}) {
     return Awards::Rank(players, [&](int player) -> std::optional<float> {
         const StatContainer stats = statsOf(player);
@@ -90,8 +98,8 @@ void Awards::ClubPlayerOfYear() {
 }
 
 void Awards::LeaguePlayersOfYear(const ChosenLeague& league) {
-    Ranking ranking = RankInRoles(league.BuildAllPlayersList(), SeasonShare * league.GamesPld[0],
-                                  PlayerCareerStats::GetCurrentLeagueStats);
+    Ranking ranking =
+        RankInRoles(league.BuildAllPlayersList(), SeasonShare * league.GamesPld[0], StatsIn(league));
     Give(AwardType::LeaguePlayerYear, ranking, 1, league.LeagueDataID);
 
     const int association = league.AssocID();
@@ -109,8 +117,8 @@ void Awards::LeagueLeaders(const ChosenLeague& league) {
         {AwardType::LeaguePlaymaker, StatType::Assist}};
     const std::vector<int> players = league.BuildAllPlayersList();
     for (const auto& [award, counter] : Leaders) {
-        Ranking ranking = Rank(players, [counter = counter](int player) -> std::optional<float> {
-            const int count = PlayerCareerStats::GetCurrentLeagueStats(player).GetStat(counter);
+        Ranking ranking = Rank(players, [&, counter = counter](int player) -> std::optional<float> {
+            const int count = StatsIn(league)(player).GetStat(counter);
             if (count == 0) return {};
             return static_cast<float>(count);
         });

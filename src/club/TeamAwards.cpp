@@ -94,10 +94,12 @@ void Awards::LeagueTeamOfTheMonth(const ChosenLeague& league) {
 }
 
 void Awards::LeagueTeamOfTheYear(const ChosenLeague& league) {
+    const int id = league.LeagueDataID;
     const int appearances = static_cast<int>(0.66 * league.GamesPld[0]);
     Give(AwardType::LeagueTeamYear,
-         BestTeam(league.BuildAllPlayersList(), appearances, PlayerCareerStats::GetCurrentLeagueStats), 0,
-         CONST_COMPETITION_TYPE_LEAGUE, league.LeagueDataID);
+         BestTeam(league.BuildAllPlayersList(), appearances,
+                  [id](int player) { return PlayerCareerStats::GetCurrentStatsInLeague(player, id); }),
+         0, CONST_COMPETITION_TYPE_LEAGUE, id);
 }
 
 void Awards::ContinentalTeamOfTheYear(const ContinentalComp& competition) {

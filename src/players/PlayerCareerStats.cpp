@@ -154,6 +154,11 @@ StatContainer PlayerCareerStats::GetCurrentLeagueStats(int playerID) {
     return Sum(CurrentSeasonOf(playerID),
                [](const CompStatsInfo& c) { return c.compType == CONST_COMPETITION_TYPE_LEAGUE; });
 }
+StatContainer PlayerCareerStats::GetCurrentStatsInLeague(int playerID, int leagueID) {
+    return Sum(CurrentSeasonOf(playerID), [&](const CompStatsInfo& c) {
+        return c == CompStatsInfo{CONST_COMPETITION_TYPE_LEAGUE, leagueID};
+    });
+}
 StatContainer PlayerCareerStats::GetLastMonthLeagueStats(int playerID) {
     const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
     return stats ? stats->LatestMonthStats : StatContainer();

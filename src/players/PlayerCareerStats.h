@@ -76,7 +76,8 @@ class PlayerCareerStats {
     static StatContainer GetCurrentSeasonStats(int playerID);
     static StatContainer GetSeasonStats(int playerID, const std::string& seasonID);
     static StatContainer GetCurrentSeasonStatsForClub(int playerID, short clubID);
-    static StatContainer GetCurrentLeagueStats(int playerID);
+    static StatContainer GetCurrentLeagueStats(int playerID); // in all leagues
+    static StatContainer GetCurrentStatsInLeague(int playerID, int leagueID);
     static StatContainer GetLastMonthLeagueStats(int playerID);
     static StatContainer GetCurrentCupStats(int playerID, int cupID);
     static StatContainer GetCurrentContinentalStats(int playerID, int competitionID);

@@ -119,6 +119,9 @@ TEST_F(AwardsOfALeague, ASeasonAsksForTwoThirdsOfItsMatches) {
         Perform(player, isRegular ? 20 : 19, isRegular ? 6 : player == absent ? 9 : 7);
     }
     for (int scorer : {players[9], players[3]}) Perform(scorer, 0, 0, 12);
+    // What he scored before he came, he scored elsewhere.
+    PlayerCareerStats::AddToStats(players[9], 9, 1, league.LeagueDataID + 1, CONST_COMPETITION_TYPE_LEAGUE,
+                                  StatType::Goal);
     TheGame().g_season->CountriesAwaitingAwards = {TheGame().ManagedCountry};
     Awards::Process(TheGame().CurrentDate);
     EXPECT_EQ(Winners(LeaguePlayerYear), std::vector{regular});

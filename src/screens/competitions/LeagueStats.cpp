@@ -17,8 +17,10 @@ class LeagueStats : public LeaguePage {
         for (int place = 0; place < league.NumClubs(); ++place)
             clubs.push_back(league.ClubID[league.ClubIX[place]]);
         const int played = Club::GetNumberOfLeagueGamesPlayed(Game::CurrentManagedClubId());
-        Helpers::SetStatsPanels(screen["Content"],
-                                GetPlayersStats(clubs, PlayerCareerStats::GetCurrentLeagueStats), played / 2);
+        const auto read = [&](int player) {
+            return PlayerCareerStats::GetCurrentStatsInLeague(player, league.LeagueDataID);
+        };
+        Helpers::SetStatsPanels(screen["Content"], GetPlayersStats(clubs, read), played / 2);
     }
 };
 
