@@ -92,11 +92,23 @@ std::vector<Transfer> TransferHistoryManager::SeasonHistory() const {
                   [&](const Transfer& move) { return move.SeasonId == season && move.Amount >= 0; });
 }
 
-std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) const {
+static std::vector<Transfer> MovesOf(const std::vector<Transfer>& recent, int playerID) {
     std::vector<Transfer> moves = SQLiteService::GetTransfers(playerID);
-    std::ranges::copy_if(transferHistory, std::back_inserter(moves),
+    std::ranges::copy_if(recent, std::back_inserter(moves),
                          [&](const Transfer& move) { return move.PlayersIn == playerID; });
-    return Filter(std::move(moves), [](const Transfer& move) { return move.IsPaidTransfer(); });
+    return moves;
+}
+
+std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) const {
+    return Filter(MovesOf(transferHistory, playerID),
+                  [](const Transfer& move) { return move.IsPaidTransfer(); });
+}
+
+short TransferHistoryManager::GetClubOn(int playerID, DateTime day) const {
+    for (const Transfer& move : MovesOf(transferHistory, playerID)) {
+        if (move.Date > day) return move.ClubIDOld;
+    }
+    return Player::GetClubID(playerID);
 }
 
 std::vector<Transfer> TransferHistoryManager::LoanedOutByClub(int clubID) const {

@@ -22,6 +22,7 @@ class TransferHistoryManager {
     std::vector<Transfer> SeasonHistory() const;                // of this season, without loans and gifts
     std::vector<Transfer> PaidHistory() const;                  // every move for a fee
     std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee
+    short GetClubOn(int playerID, DateTime day) const;          // for which he played then
     std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
     Transfer* GetRunningLoan(int playerID);                     // null when he isn't on loan
     const Transfer* GetRunningLoan(int playerID) const;

@@ -1,9 +1,12 @@
 // What can be done for a player, as a person sees it in the dialogs.
+#include "club/Awards.h"
+#include "competitions/Season.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
 #include "game/ModalController.h"
+#include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
@@ -84,6 +87,25 @@ TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     EXPECT_TRUE(sentences.child(last).text().ends_with(Player::GetShortName(rival) + ", "
                                                        + Player::GetShortName(player)))
         << sentences.child(last).text();
+}
+
+TEST_F(PlayerDialogs, ASeasonWithoutMatchesHasItsPlaceInThePast) {
+    Game& game = *Game::instance;
+    SQLiteService::AddAward(player, AwardType::Zava50);
+    game.g_season->SeasonID = Season::GetNextSeasonID(game.g_season->SeasonID);
+    game.g_injuredPlayers->AddPlayerInjury(player, game.CurrentDate.addDays(-20),
+                                           game.CurrentDate.addDays(-5), 100);
+    ModalController::ShowPlayerProfileModal(player);
+    ui::Element& seasons = Modals()["PlayerProfile/Seasons/Rows"];
+    ASSERT_EQ(seasons.count(), 2);
+    EXPECT_EQ(seasons.child(1)["Events"].text(), Awards::GetAwardName(AwardType::Zava50));
+
+    Modals()["PlayerProfile/Tabs"].choose(3);
+    ui::Element& history = Modals()["PlayerProfile/Pages/PlayerHistory"];
+    EXPECT_EQ(history["Season"].options().size(), 2);
+    history["Tabs"].choose(3); // absences
+    ASSERT_EQ(history["Events"].count(), 1);
+    EXPECT_EQ(history["Events/0/Where"].text(), Club::GetName(Game::GetCurrentUserClubID()));
 }
 
 TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {

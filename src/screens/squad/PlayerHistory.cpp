@@ -1,18 +1,20 @@
 // A player's past: how his rating went, what he did in each season, his awards, moves and injuries.
 #include "club/Awards.h"
 #include "competitions/CompetitionText.h"
-#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "data/InjuriesData.h"
 #include "development/TrainingManager.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
+#include "players/condition/InjuredPlayers.h"
+#include "screens/squad/PlayerPast.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/parts/MarketTables.h"
@@ -25,6 +27,7 @@
 #include <algorithm>
 #include <map>
 #include <ranges>
+#include <span>
 
 using Translation::GetText;
 
@@ -60,15 +63,14 @@ struct Line {
     StatContainer stats;
 };
 
-std::vector<Line> linesOf(const PlayerCareerStats& career, const std::string& season) {
+std::vector<Line> linesOf(std::span<const PlayerSeason> seasons, bool isWholeCareer) {
     std::vector<Line> lines;
-    for (const auto& [id, stats] : career.SeasonStats) {
-        if (!season.empty() && id != season) continue;
-        for (const auto& [competition, clubs] : stats.AllCompStats) {
+    for (const PlayerSeason& season : seasons) {
+        for (const auto& [competition, clubs] : season.stats.AllCompStats) {
             const bool isLeague = competition.compType == Constants::CONST_COMPETITION_TYPE_LEAGUE;
-            if (season.empty() && !isLeague) continue;
+            if (isWholeCareer && !isLeague) continue;
             std::string name = Helpers::getCompetitionName(competition.compType, competition.compID);
-            if (season.empty()) name += " (" + id + ")";
+            if (isWholeCareer) name += " (" + season.id + ")";
             for (const auto& [club, figures] : clubs.AllClubStats) lines.push_back({name, club, figures});
         }
     }
@@ -123,42 +125,52 @@ struct Event {
     std::string what, where, when;
 };
 
-std::vector<Event> awardsOf(int playerID, const std::string& season) {
+std::vector<Event> awardsOf(const PlayerSeason& season) {
     std::vector<Event> events;
-    for (const PlayerAwardRec& award : Awards::GetPlayerAwards(playerID)) {
-        const std::string name = Awards::GetAwardName(award.awardType);
-        if (award.SeasonId != season || name.empty()) continue;
+    for (const PlayerAwardRec& award : season.awards) {
         const std::string competition =
             award.CompetitionType == 0
                 ? Club::GetName(award.ClubId)
                 : Helpers::getCompetitionName(award.CompetitionType, award.CompetitionId);
-        events.push_back({name, competition, Helpers::GetFullMonthName(award.Month)});
+        events.push_back(
+            {Awards::GetAwardName(award.awardType), competition, Helpers::GetFullMonthName(award.Month)});
     }
     return events;
 }
 
-std::vector<Event> movesOf(int playerID) {
+std::vector<Event> movesOf(const std::vector<PlayerSeason>& seasons) {
     std::vector<Event> events;
-    for (const Transfer& move : Transfers::GetInstance().historyManager.HistoryForPlayer(playerID)) {
-        const MoveTexts texts = DescribeMove(move);
-        events.push_back({texts.from + " → " + texts.to, texts.amount, texts.date});
+    for (const PlayerSeason& season : seasons) {
+        for (const Transfer& move : season.moves) {
+            const MoveTexts texts = DescribeMove(move);
+            events.push_back({texts.from + " → " + texts.to, texts.amount, texts.date});
+        }
     }
     return events;
 }
 
-// The injury that he has, and the season's bans
+// The season's injuries by the day on which he was fit again, and its bans, wherever he played then
 std::vector<Event> absencesOf(int playerID) {
+    const Game& game = *Game::instance;
+    std::multimap<DateTime, Event> absences;
+    const auto add = [&](DateTime date, const std::string& what, DateTime begin) {
+        const short club = Transfers::GetInstance().historyManager.GetClubOn(playerID, begin);
+        absences.insert({date, {what, Club::GetName(club), Helpers::FormatShortDateForVersion(date)}});
+    };
+    const auto addInjury = [&](const InjuredPlayer& injury) {
+        add(injury.End, GetText(InjuriesData::injuries().at(injury.Type).key), injury.Start);
+    };
+    if (const InjuredPlayer* injury = game.g_injuredPlayers->Injuries.find(playerID)) addInjury(*injury);
+    if (const auto* ended = game.g_injuredPlayers->InjuriesThisSeason.find(playerID))
+        std::ranges::for_each(*ended, addInjury);
+    for (const auto& [id, association] : game.g_association) {
+        const auto* bans = association.MatchBanHistory.find(playerID);
+        if (!bans) continue;
+        for (const MatchBanHistory& ban : *bans)
+            add(ban.Date, GetText("banned-for-matches", {{"Number", std::to_string(ban.Length)}}), ban.Date);
+    }
     std::vector<Event> events;
-    const std::string club = Club::GetName(Player::GetClubID(playerID));
-    if (Player::IsInjured(playerID))
-        events.push_back({Player::getInjuryName(playerID), club,
-                          Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID))});
-    const Association* association = Game::instance->g_association.find(Player::GetAssociationID(playerID));
-    const auto* bans = association ? association->MatchBanHistory.find(playerID) : nullptr;
-    if (!bans) return events;
-    for (const MatchBanHistory& ban : *bans | std::views::reverse)
-        events.push_back({GetText("banned-for-matches", {{"Number", std::to_string(ban.Length)}}), club,
-                          Helpers::FormatShortDateForVersion(ban.Date)});
+    for (const auto& [date, event] : absences | std::views::reverse) events.push_back(event);
     return events;
 }
 
@@ -188,19 +200,21 @@ std::vector<Event> developmentOf(int playerID) {
     return events;
 }
 
-void showList(ui::Element& page, int playerID, Tab tab, const std::string& season) {
-    const PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
+void showList(ui::Element& page, int playerID, const std::vector<PlayerSeason>& seasons) {
+    const auto tab = static_cast<Tab>(page["Tabs"].chosen());
+    const PlayerSeason& season = seasons.at(page["Season"].chosen());
     const bool isTable = tab == Stats || tab == Career;
     page["Table"].shown(isTable);
     page["Events"].shown(!isTable);
     page["Season"].shown(tab == Stats || tab == AwardsWon);
     int lines = 0;
     if (isTable) {
-        lines = DrawStats(page["Table/Rows"], playerID, linesOf(career, tab == Stats ? season : ""),
-                          tab == Career);
+        lines =
+            DrawStats(page["Table/Rows"], playerID,
+                      tab == Career ? linesOf(seasons, true) : linesOf({&season, 1}, false), tab == Career);
     } else {
-        const std::vector<Event> events = tab == AwardsWon  ? awardsOf(playerID, season)
-                                          : tab == Moves    ? movesOf(playerID)
+        const std::vector<Event> events = tab == AwardsWon  ? awardsOf(season)
+                                          : tab == Moves    ? movesOf(seasons)
                                           : tab == Absences ? absencesOf(playerID)
                                                             : developmentOf(playerID);
         for (auto [row, event] : ui::rowsOf(page["Events"], events)) {
@@ -218,13 +232,11 @@ void showList(ui::Element& page, int playerID, Tab tab, const std::string& seaso
 void DrawPlayerHistory(ui::Element& page, int playerID) {
     drawCurve(page["Curve"], playerID);
     Helpers::SetPlayerRatingAndColour(page["Rating"], Player::GetDisplayRating(playerID));
-    std::vector<std::string> seasons = PlayerCareerStats::GetAllStatsForPlayer(playerID).SeasonStats.keys();
-    if (seasons.empty()) seasons.push_back(Game::instance->g_season->SeasonID);
-    const auto show = [&page, playerID, seasons] {
-        showList(page, playerID, static_cast<Tab>(page["Tabs"].chosen()),
-                 seasons.at(page["Season"].chosen()));
-    };
-    page["Season"].options(seasons).chosen(static_cast<int>(seasons.size()) - 1).onChange(show);
+    const std::vector<PlayerSeason> seasons = GetSeasonsOf(playerID);
+    std::vector<std::string> names;
+    for (const PlayerSeason& season : seasons) names.push_back(season.id);
+    const auto show = [&page, playerID, seasons] { showList(page, playerID, seasons); };
+    page["Season"].options(names).chosen(static_cast<int>(names.size()) - 1).onChange(show);
     page["Tabs"]
         .options({GetText("stats"), GetText("awards"), GetText("transfers"), GetText("absences"),
                   GetText("history"), GetText("player-development")})

@@ -1,7 +1,6 @@
 // What is known about a player, in a dialog over any screen: at first what counts at a glance, and a tab for
 // each thing that one may want to know better.
 #include "club/Awards.h"
-#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
@@ -9,14 +8,13 @@
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
-#include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "screens/squad/ConditionPanels.h"
+#include "screens/squad/PlayerPast.h"
 #include "screens/squad/ProfilePages.h"
 #include "screens/start/TutorialController.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "tactics/TacticsController.h"
-#include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
@@ -45,38 +43,29 @@ std::vector<Fact> contractOf(int playerID) {
 }
 
 // "From: Leeds Rovers £2.5M · Golden Boot · Team of the Month ×3"
-std::string eventsOf(const std::string& season, const std::vector<Transfer>& moves,
-                     const std::vector<PlayerAwardRec>& awards) {
+std::string eventsOf(const PlayerSeason& season) {
     std::vector<std::string> events;
-    for (const Transfer& move : moves) {
-        if (move.SeasonId != season) continue;
+    for (const Transfer& move : season.moves) {
         events.push_back(Translation::Titled("club-from", fmt::format("{} {}", Club::GetName(move.ClubIDOld),
                                                                       Helpers::GetValueText(move.Amount))));
     }
     Dictionary<std::string, int> timesGiven;
-    for (const PlayerAwardRec& award : awards) {
-        if (award.SeasonId == season) ++timesGiven[Awards::GetAwardName(award.awardType)];
-    }
-    for (const auto& [name, times] : timesGiven) {
-        if (!name.empty()) events.push_back(times > 1 ? fmt::format("{} ×{}", name, times) : name);
-    }
+    for (const PlayerAwardRec& award : season.awards) ++timesGiven[Awards::GetAwardName(award.awardType)];
+    for (const auto& [name, times] : timesGiven)
+        events.push_back(times > 1 ? fmt::format("{} ×{}", name, times) : name);
     return fmt::format("{}", fmt::join(events, " · "));
 }
 
 void fillSeasons(ui::Element& past, int playerID) {
     const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
     DrawSeasonHeads(past["Heads"], isKeeper);
-    PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
-    career.SeasonStats[Game::instance->g_season->SeasonID]; // also before his first match
-    const std::vector<std::string> seasons = career.SeasonStats.keys();
-    const auto moves = Transfers::GetInstance().historyManager.HistoryForPlayer(playerID);
-    const auto awards = Awards::GetPlayerAwards(playerID);
-    for (auto [row, id] : ui::rowsOf(past["Rows"], seasons | std::views::reverse)) {
+    const std::vector<PlayerSeason> seasons = GetSeasonsOf(playerID);
+    for (auto [row, season] : ui::rowsOf(past["Rows"], seasons | std::views::reverse)) {
         StatContainer total;
-        for (const auto& [competition, clubs] : career.SeasonStats.at(id).AllCompStats)
+        for (const auto& [competition, clubs] : season.stats.AllCompStats)
             total.AddAllStats(clubs.GetAllCompStats());
-        row["Season"].text(id);
-        row["Events"].text(eventsOf(id, moves, awards));
+        row["Season"].text(season.id);
+        row["Events"].text(eventsOf(season));
         DrawSeasonFigures(row, total, isKeeper);
     }
 }
