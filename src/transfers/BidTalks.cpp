@@ -309,6 +309,7 @@ void BidTalks::accept(TransferBid& bid, bool chairmanAccepts) {
 void BidTalks::rejectTransferBid(TransferBid& bid, eBidStatus reason, double requiredBid) {
     if (!InvolvesUser(bid)) {
         bid.processed = reason;
+        if (reason == CLUB_REJECTED_HAD_BETTER_OFFER) return; // the news is that he is being sold
         return Tell(bid, MessageManager::TransferShortlistBidRejected,
                     MessageManager::UnmanagedTransferBidRejected);
     }
