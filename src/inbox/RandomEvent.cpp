@@ -95,7 +95,8 @@ std::vector<int> PlayersInHighSpirits() {
     constexpr int highMorale = 8;
     std::vector<int> players = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
     std::erase_if(players, [](int player) {
-        return Player::GetMorale(player) < highMorale || !Player::HasPlayerRatingIncreasedRecently(player);
+        return Player::GetMorale(player) < highMorale || Player::IsInjured(player)
+               || !Player::HasPlayerRatingIncreasedRecently(player);
     });
     return players;
 }

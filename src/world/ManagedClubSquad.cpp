@@ -152,7 +152,7 @@ std::vector<int> ManagedClub::GetUnderPerformingPlayer() {
         if (performance < 8 && season.GetStat(StatType::App) > 2 && !listed)
             weak.emplace_back(performance, id);
     }
-    std::ranges::stable_sort(weak, std::greater{}, &std::pair<float, int>::first);
+    std::ranges::stable_sort(weak, {}, &std::pair<float, int>::first);
     std::vector<int> players;
     for (const auto& [performance, id] : weak) {
         if (players.size() < 4) players.push_back(id);

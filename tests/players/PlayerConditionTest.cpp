@@ -35,6 +35,17 @@ TEST_F(PlayerCondition, AnInjuryCostsFitnessDownToForty) {
     }
 }
 
+TEST_F(PlayerCondition, GoodNewsNeverLowersTheMoraleOfWhoIsToGo) {
+    const int id = Add(Own, PLAYER_POS_MC, 80);
+    Player::SetBaseMorale(id, 9);
+    Player::AddToTransferList(id);
+    ASSERT_TRUE(Player::IsPlayerMoralCapped(id));
+    for (const auto& [change, morale] : {std::pair{1, 9}, {-1, 5}, {1, 5}, {-1, 4}, {1, 5}}) {
+        Player::ChangeBaseMorale(id, change);
+        EXPECT_EQ(Player::GetStatus(id)->morale, morale);
+    }
+}
+
 TEST_F(PlayerCondition, InjuriesEndOnTheirDayOrWithTreatment) {
     Game& game = *Game::instance;
     InjuredPlayers& injuries = *game.g_injuredPlayers;

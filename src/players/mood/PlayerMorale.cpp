@@ -54,8 +54,11 @@ byte Player::CalcMorale(int playerID) {
 }
 
 void Player::ChangeBaseMorale(int playerID, int amount) {
-    if (const PlayerStatusInfo* status = StatusAtUsersClub(playerID))
-        SetBaseMorale(playerID, status->morale + amount);
+    PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    if (!status) return;
+    const byte before = status->morale;
+    SetBaseMorale(playerID, before + amount);
+    if (amount > 0) status->morale = std::max(before, status->morale); // good news never lowers it
 }
 
 void Player::SetBaseMorale(int playerID, int morale) {
