@@ -5,6 +5,7 @@
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
+#include "world/ClubFigures.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
 
@@ -53,8 +54,21 @@ class OpponentPicker {
         for (auto [box, club] : ui::rowsOf(dialog["Clubs"], clubs)) {
             box["Badge"].picture(ImageController::Club(club));
             box["Name"].text(Club::GetName(club));
-            box.onClick([pick = onPick, club] { pick(club); });
+            box.onClick([this, club, clubs] { showClub(club, clubs); });
         }
+        dialog["Club"].shown(!clubs.empty());
+        if (!clubs.empty()) showClub(clubs.front(), clubs);
+    }
+
+    void showClub(short chosen, const std::vector<short>& clubs) {
+        for (auto [box, club] : ui::rowsOf(dialog["Clubs"], clubs)) box.selected(club == chosen);
+        ui::Element& card = dialog["Club"];
+        card["Badge"].picture(ImageController::Club(chosen));
+        card["Name"].text(Club::GetName(chosen));
+        card["Stars"].value(Helpers::GetSquadStars(chosen));
+        card["Select"].text(Translation::GetText("select")).onClick([pick = onPick, chosen] {
+            pick(chosen);
+        });
     }
 };
 
