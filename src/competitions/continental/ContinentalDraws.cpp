@@ -47,7 +47,9 @@ void TellUserOfTie(const Turn& turn, int clubsInRound) {
     }
 }
 
-void TellUserOfGroup(const ContinentalComp& competition) {
+// The letter comes with the draw, which he may watch on the morning after it.
+void ShowGroupDraw(const ContinentalComp& competition) {
+    GameLoopController::Instance.PauseGameLoopForContinentalDraw(competition.competitionid);
     const short user = Game::GetCurrentUserClubID();
     for (const CupGroup& group : competition.groups) {
         std::vector<short> opponents = group.clubid;
@@ -334,7 +336,6 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
         group.clubid = clubs;
         group.Init(competition.competitionid, static_cast<int>(competition.groups.size()) - 1, 2, start);
     }
-    TellUserOfGroup(competition);
     success = GameHealthCheck::CheckGroupStageCreatedFully(competition);
 }
 
@@ -436,7 +437,7 @@ void ContinentalComp::ProgressCompetitionIfRequired() {
             competition.CreateCompetition(TheGame().g_season->SeasonID);
             if (competition.Status == ContinentalCompStatus::GroupStage
                 && std::ranges::count(competition.clubs, Game::GetCurrentUserClubID()))
-                GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
+                ShowGroupDraw(competition);
             break;
         case ContinentalCompStatus::GroupStageComplete:
             DrawCupFromGroups(competition);
@@ -462,7 +463,7 @@ void ContinentalComp::DrawNextRoundIfDueDayArrived() {
         const int drawDay = !european ? 1 : qualifying.size() == 4 ? qualifying[3].Date.day() + 1 : 0;
         if (competition.Status == ContinentalCompStatus::GroupStage && today.day() == drawDay
             && competition.startmonth == today.month() + 1 && std::ranges::count(competition.clubs, user)) {
-            GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
+            ShowGroupDraw(competition);
         } else if (IsUserInPlayoffDraw(competition)) {
             DrawPlayoffRound(competition);
             GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
