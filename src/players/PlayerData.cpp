@@ -67,7 +67,7 @@ byte PlayerData::Age(DateTime date) const {
 bool PlayerData::IsInjured() const {
     const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(PlayerId);
     const DateTime now = Game::instance->CurrentDate;
-    return injury && injury->Start <= now && now < injury->End;
+    return injury && injury->Start <= now && !injury->HasEnded(now);
 }
 
 bool PlayerData::IsSuspended(int associationID, int competitionType, int competitionID) const {

@@ -58,7 +58,7 @@ TEST_F(PlayerCondition, InjuriesEndOnTheirDayOrWithTreatment) {
     EXPECT_TRUE(Player::IsInjured(first));
     EXPECT_FALSE(Player::IsInjured(second));
 
-    game.CurrentDate = now.addDays(3);
+    game.CurrentDate = now.addDays(3).date(); // in the morning
     injuries.Process();
     EXPECT_FALSE(Player::IsInjured(first));
     EXPECT_TRUE(Player::WasInjured(first, now.addDays(1)));

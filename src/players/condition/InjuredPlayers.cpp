@@ -5,17 +5,17 @@
 
 void InjuredPlayers::AddPlayerInjury(int playerID, DateTime start, DateTime end, int type) {
     const InjuredPlayer injury{start, end, type};
-    if (end > Game::instance->CurrentDate) {
-        Injuries[playerID] = injury;
-    } else {
+    if (injury.HasEnded(Game::instance->CurrentDate)) {
         InjuriesThisSeason[playerID].push_back(injury);
+    } else {
+        Injuries[playerID] = injury;
     }
 }
 
 bool InjuredPlayers::ReduceInjuryLength(int playerID, int days) {
     InjuredPlayer& injury = Injuries.at(playerID);
     injury.End = injury.End.addDays(days);
-    if (injury.End > Game::instance->CurrentDate) return false;
+    if (!injury.HasEnded(Game::instance->CurrentDate)) return false;
     Recovered(playerID);
     return true;
 }
@@ -28,7 +28,7 @@ void InjuredPlayers::Recovered(int playerID) {
 
 void InjuredPlayers::Process() {
     for (int player : Injuries.keys()) {
-        if (Injuries.at(player).End <= Game::instance->CurrentDate) Recovered(player);
+        if (Injuries.at(player).HasEnded(Game::instance->CurrentDate)) Recovered(player);
     }
 }
 

@@ -12,6 +12,8 @@ struct InjuredPlayer {
     DateTime End; // fit again on this day
     int Type = 0; // an id of InjuriesData
     FIELDS(Start, End, Type)
+
+    bool HasEnded(DateTime now) const { return now >= End.date(); } // in the morning of that day
 };
 
 class InjuredPlayers {

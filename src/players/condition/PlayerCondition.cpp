@@ -23,7 +23,7 @@ namespace {
 const InjuredPlayer* CurrentInjury(int playerID) {
     const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(playerID);
     const DateTime now = Game::instance->CurrentDate;
-    return injury && injury->Start <= now && now < injury->End ? injury : nullptr;
+    return injury && injury->Start <= now && !injury->HasEnded(now) ? injury : nullptr;
 }
 
 } // namespace
@@ -84,7 +84,7 @@ bool Player::IsInjured(int playerID) {
 bool Player::WasInjured(int playerID, DateTime date) {
     const InjuredPlayers& all = *Game::instance->g_injuredPlayers;
     const auto covers = [&](const InjuredPlayer& injury) {
-        return injury.Start <= date && date <= injury.End;
+        return injury.Start <= date && !injury.HasEnded(date);
     };
     const InjuredPlayer* current = all.Injuries.find(playerID);
     if (current && covers(*current)) return true;
