@@ -71,6 +71,7 @@ void ContinentalComp::Reset() {
     cup = {};
     qualifiers.InCup.clear();
     playoffAutoQualifyClubs.clear();
+    matchban.clear();
     likelyClubs.clear();
 }
 
