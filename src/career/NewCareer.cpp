@@ -18,6 +18,7 @@
 #include "game/LoadingPanel.h"
 #include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
+#include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CareerEvents.h"
 #include "online/NotificationController.h"
@@ -134,6 +135,7 @@ Routine Game::Init(short clubID, int seed) {
     // A seed of 0 would let some draws depend on what was played before.
     Seed = seed == -1 ? 1 + Rand.Int(999) : seed;
     Random.SetSeed(Seed);
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = false; // another career may have been played before
     const int previousManager = Club::GetManagerID(clubID);
     TakeClub(*this, clubID);
 
