@@ -1,5 +1,7 @@
 #include "world/Accounts.h"
 
+#include "game/Game.h"
+
 namespace {
 
 double Total(const std::vector<Accounts::Line>& lines, const BalanceSheet& sheet) {
@@ -63,8 +65,10 @@ std::vector<BalanceSheet> Accounts::ByMonth(const std::vector<BalanceSheet>& wee
     std::vector<BalanceSheet> months;
     for (BalanceSheet week : weeks) {
         // Books that were opened on the last day of a month say nothing of that month.
-        const bool isOfNext = months.empty() && weeks.size() > 1 && week.Date.addDays(1).day() == 1;
-        if (isOfNext) week.Date = weeks[1].Date;
+        const DateTime tomorrow = week.Date.date().addDays(1);
+        const bool isOfNext =
+            months.empty() && tomorrow.day() == 1 && Game::instance->CurrentDate >= tomorrow;
+        if (isOfNext) week.Date = tomorrow;
         if (months.empty() || months.back().Date.month() != week.Date.month())
             months.push_back({.Date = week.Date});
         Add(months.back(), week);

@@ -133,10 +133,15 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
 
 // The balance of a month is recorded as its last day begins: whoever comes later has none of it.
 TEST_F(Finances, ANewManagersFirstMonthIsTheOneWhoseEndHeSaw) {
-    for (const auto& [day, month] : {std::pair{27, 4}, {30, 5}}) {
-        const std::vector<BalanceSheet> weeks = {{.Date = DateTime(2021, 4, day)},
-                                                 {.Date = DateTime(2021, 5, 1)}};
-        EXPECT_EQ(Accounts::ByMonth(weeks).front().Date.month(), month) << day;
+    const std::tuple<int, DateTime, int> cases[] = {
+        // the day in April on which he came, today, his first month
+        {27, DateTime(2021, 5, 2), 4},
+        {30, DateTime(2021, 4, 30, 12), 4},
+        {30, DateTime(2021, 5, 2), 5}};
+    for (const auto& [day, today, month] : cases) {
+        TheGame().CurrentDate = today;
+        EXPECT_EQ(Accounts::ByMonth({{.Date = DateTime(2021, 4, day, 9)}}).front().Date.month(), month)
+            << day;
     }
 }
 
