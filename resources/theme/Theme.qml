@@ -4,7 +4,8 @@ import QtQuick
 // Every colour, size and font of the game. Sizes are reference pixels: the stage is 1080 high, a phone about 68 mm.
 QtObject {
     // Where people write from right to left, Window.qml turns the whole page as in a mirror. What is read or
-    // recognised (texts, pictures, scenes) turns itself back by a scale of `side`.
+    // recognised (texts, pictures, scenes) turns itself back by a scale of `side`, and so does whatever speaks of a
+    // scene or steers it: marks over it, a stick, arrows round a stadium.
     readonly property bool mirrored: device.rightToLeft
     readonly property int side: mirrored ? -1 : 1
     readonly property bool tall: ["ar_EG", "ja_JP", "ko_KR"].includes(device.language) // are its letters

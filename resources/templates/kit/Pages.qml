@@ -8,7 +8,7 @@ Flickable {
     property string path
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
-    property real fingerSpeed: 0 // to the right as it left; the window tells it
+    property real fingerSpeed: 0 // to the right of the window as it left; the window tells it
     property real dragStart: 0
     property real start: 0 // from where the view slides to its page
     property real slid: 1
@@ -30,7 +30,8 @@ Flickable {
     function turn() {
         cancelFlick()
         const way = contentX - dragStart
-        const turns = Math.abs(fingerSpeed) > 0.5 ? fingerSpeed * way < 0 : Math.abs(way) > width / 10
+        const speed = fingerSpeed * Theme.side
+        const turns = Math.abs(speed) > 0.5 ? speed * way < 0 : Math.abs(way) > width / 10
         const next = page + (turns ? Math.sign(way) : 0)
         fingerSpeed = 0 // a finger that the system takes away tells none
         if (next === page || next < 0 || next >= all.count) slide()

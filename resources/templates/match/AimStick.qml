@@ -8,6 +8,7 @@ Rectangle {
     readonly property var element: here.at(path)
     width: 300
     height: 300
+    transform: Scale { origin.x: stick.width / 2; xScale: Theme.side }
     radius: width / 2
     color: Theme.faded(Theme.background, 0.55)
     border { color: Theme.faded("white", 0.5); width: 3 }
