@@ -62,9 +62,10 @@ Item {
         Repeater {
             model: here.at("Intro/Lineups/" + board.side + "/Players").rows
             Item {
+                readonly property real across: Theme.mirrored ? 1 - here.data.across : here.data.across
                 width: 130
                 height: 104
-                x: Math.max(4, Math.min(board.width - width - 4, 14 + here.data.across * (board.width - 28) - width / 2))
+                x: Math.max(4, Math.min(board.width - width - 4, 14 + across * (board.width - 28) - width / 2))
                 y: 96 + (1 - here.data.forward) * (board.height - 216)
                 visible: here.shown
                 Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 72; height: 72; path: "Shirt" }
@@ -83,6 +84,7 @@ Item {
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 }
         spacing: 640
+        layoutDirection: Theme.mirrored ? Qt.RightToLeft : Qt.LeftToRight // each beside its men
         opacity: intro.since > 37.4 && intro.since < 42.6 ? 1 : 0
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: 600 } }

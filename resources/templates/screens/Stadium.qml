@@ -34,14 +34,14 @@ Item {
             id: head
             width: parent.width
             height: 104
-            Arrow { path: "Left"; turn: 90 }
+            Arrow { path: Theme.mirrored ? "Right" : "Left"; turn: 90 } // as the scene turns
             Column {
                 anchors { left: parent.left; right: parent.right; leftMargin: Theme.touch + 12; rightMargin: Theme.touch + 12 }
                 anchors.verticalCenter: parent.verticalCenter
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Stand"; kind: "heading" }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Now"; kind: "small"; tone: Theme.muted }
             }
-            Arrow { anchors.right: parent.right; path: "Right"; turn: -90 }
+            Arrow { anchors.right: parent.right; path: Theme.mirrored ? "Left" : "Right"; turn: -90 }
         }
         Stepper { id: level; anchors { top: head.bottom; topMargin: 12 } width: parent.width; path: "Level"; wraps: false }
         Column {

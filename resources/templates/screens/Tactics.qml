@@ -75,7 +75,10 @@ Item {
     component RoleTile: Rectangle { // what he does there; a tap gives him another role
         radius: 10
         color: Theme.faded(Theme.accent, 0.92)
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 2; width: 34; height: 34; path: "Arrow"; visible: element.picture }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter; y: 2; width: 34; height: 34; path: "Arrow"; mirror: false
+            visible: element.picture
+        }
         Label {
             anchors { fill: parent; margins: 4; topMargin: here.at("Arrow").picture ? 32 : 4; bottomMargin: 0 }
             horizontalAlignment: Text.AlignHCenter

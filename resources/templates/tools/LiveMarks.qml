@@ -1,10 +1,12 @@
 import QtQuick
 import QtQuick.Shapes
+import theme
 
 // Over the picture of a live match: lines in the scene, and the edges that the ball should not reach.
 Item {
     id: marks
     anchors.fill: parent
+    transform: Scale { origin.x: marks.width / 2; xScale: Theme.side }
     Repeater {
         model: here.at("Lines").rows
         Shape {

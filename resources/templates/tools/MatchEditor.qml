@@ -62,6 +62,7 @@ Rectangle {
         Pitch { id: pitch; visible: !editor.film; height: parent.height; width: height * 1.333; anchors.centerIn: parent }
         MouseArea { // turns and moves the camera
             anchors.fill: parent
+            transform: Scale { origin.x: picture.width / 2; xScale: Theme.side }
             acceptedButtons: Qt.RightButton | Qt.MiddleButton
             enabled: here.at("Pan").enabled && here.at("Zoom").value >= 0
             property var hand: here.at("Turn")
@@ -78,6 +79,7 @@ Rectangle {
             y: edge
             width: (editor.film ? picture.width : pitch.width) - 2 * edge
             height: picture.height - 2 * edge
+            transform: Scale { origin.x: over.width / 2; xScale: Theme.side }
             Repeater {
                 model: here.at("Lines").rows
                 Shape {
@@ -109,7 +111,12 @@ Rectangle {
                     opacity: editor.film && !here.selected && !here.data.hasBall ? 0.6 : 1
                     color: here.data.away ? "#2f6fe0" : "#d63a45"
                     border { width: here.selected ? 5 : here.data.hasBall ? 3 : 0; color: here.selected ? Theme.gold : "white" }
-                    Label { anchors.centerIn: parent; path: "Number"; kind: "caption"; tone: "white"; scale: 0.9 }
+                    Text {
+                        anchors.centerIn: parent
+                        text: here.at("Number").text
+                        color: "white"
+                        font { family: Theme.headline; pixelSize: 24; weight: Font.Medium }
+                    }
                     Rectangle { // what he has left
                         readonly property real energy: here.data.energy ?? -1
                         visible: energy >= 0
@@ -144,7 +151,6 @@ Rectangle {
                     color: "#c0050a12"
                     Text {
                         id: mark
-                        transform: Scale { origin.x: width / 2; xScale: Theme.side }
                         anchors.centerIn: parent
                         text: here.text
                         color: here.colour ?? "white"
