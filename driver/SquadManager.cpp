@@ -111,8 +111,9 @@ void OfferWhomHeDoesNotNeed(const Squad& squad) {
     TransferListManager& lists = Market().transferListManager;
     for (const std::vector<int>& line : squad.lines) {
         for (int id : line) {
-            squad.IsNeeded(id) ? lists.RemovePlayerFromTransferList(id)
-                               : static_cast<void>(Player::AddToTransferList(id));
+            squad.IsNeeded(id) || Player::Get(id).IsLoanedToClub()
+                ? lists.RemovePlayerFromTransferList(id)
+                : static_cast<void>(Player::AddToTransferList(id));
         }
     }
 }

@@ -98,19 +98,12 @@ const Dictionary<TaskType, MessageID> Letters = {
     {TaskType::LoanOffer, MessageID::Loan_Bid_Recieved},
     {TaskType::ContractNegotiation, MessageID::Transfer_Contract_Negotiations}};
 
-// The other club may have withdrawn since it was written.
-bool IsStillOpen(const Message& offer) {
-    const int player = offer.Player.PlayerId;
-    return Bids().HasUnprocessedBid(player)
-           || Bids().loanManager.getUnprocessedLoanBidCountForPlayer(player) > 0;
-}
-
 int MessageFor(TaskType type, int openedFor) {
     const MessageID* letter = Letters.find(type);
     if (!letter) return openedFor;
     const std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
     const auto message = std::ranges::find_if(
-        inbox, [&](const Message& any) { return any.TemplateID == *letter && IsStillOpen(any); });
+        inbox, [&](const Message& any) { return any.TemplateID == *letter && !Messages::IsOver(any); });
     return message == inbox.end() ? openedFor : message->MessageID;
 }
 

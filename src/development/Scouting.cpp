@@ -186,6 +186,12 @@ const ScoutSearch* Scouting::IsPlayerBeingScouted(int playerID) const {
     return search == ScoutingSearch.end() ? nullptr : &*search;
 }
 
+void Scouting::CallBackFrom(int playerID) {
+    std::erase_if(ScoutingSearch, [&](const ScoutSearch& search) {
+        return search.IsRunning() && search.type == ScoutAssignmentTypes::Player && search.id[0] == playerID;
+    });
+}
+
 DateTime Scouting::GetReturnDate(const ScoutSearch& search) const {
     return search.datestart.addDays(GetScoutReportReturnTime(NetworkLevel()));
 }

@@ -127,6 +127,7 @@ class Scouting {
     bool CreateScoutPlayerReport(int playerID);         // by the first who is free; says why not
     std::vector<int> GetAvailableSearchNations() const; // the continents where they may look for players
     const ScoutSearch* IsPlayerBeingScouted(int playerID) const; // null for no
+    void CallBackFrom(int playerID);                             // the club sees him every day now
     DateTime GetReturnDate(const ScoutSearch& search) const;
 
     // A report at once for credits, or a week earlier for a video

@@ -171,10 +171,6 @@ bool HasLeftAcademy(int playerID) {
            || player->Age() >= YouthAcademy::GrownUpAge;
 }
 
-bool IsInIntake(int playerID) {
-    return std::ranges::count(Game::instance->g_youthManager->CurrentIntakePlayers, playerID) > 0;
-}
-
 void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* event) {
     YouthManager& academy = *Game::instance->g_youthManager;
     PlayerRespawn::AddRespawnPlayerToClub(playerID, Game::GetCurrentUserClubID());
@@ -184,13 +180,16 @@ void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* even
     academy.YouthPlayers.push_back(playerID);
     Game::instance->ManagedClubProfile->NoteSigning(playerID);
     ++academy.YouthThisIntake;
-    std::erase(academy.CurrentIntakePlayers, playerID);
     parameters["position"] =
         "position_" + Helpers::GetBasicPositionAnalyticString(Player::GetPosition(playerID));
     AnalyticsLogger::LogEvent(event, parameters);
 }
 
 } // namespace
+
+bool YouthAcademy::IsInIntake(int playerID) {
+    return std::ranges::count(Game::instance->g_youthManager->CurrentIntakePlayers, playerID) > 0;
+}
 
 int YouthAcademy::GetFreeSignings() {
     return std::max(0, GetPerIntakeAmount(Level()) - Game::instance->g_youthManager->YouthThisIntake);
@@ -225,7 +224,8 @@ void YouthAcademy::SignPlayerForCredits(int playerID, std::function<void()> when
 }
 
 bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
-    return std::ranges::count(Game::instance->g_youthManager->YouthPlayers, playerID) > 0;
+    return std::ranges::count(Game::instance->g_youthManager->YouthPlayers, playerID) > 0
+           && !HasLeftAcademy(playerID);
 }
 
 void YouthManager::RemoveOldPlayers() {

@@ -53,7 +53,8 @@ bool IsFull();
 // or he isn't of it.
 bool SignPlayer(int playerID);
 void SignPlayerForCredits(int playerID, std::function<void()> whenSigned);
-bool IsPlayerInYouthAcademy(int playerID); // signed from it
+bool IsInIntake(int playerID);             // and can be signed in the academy only
+bool IsPlayerInYouthAcademy(int playerID); // signed from it, and neither grown up nor gone
 
 // Internal ratings of a new young player
 byte GenerateYouthRating(int mostStars = 5);

@@ -1,5 +1,6 @@
 #include "inbox/Messages.h"
 
+#include "club/JobApplicationManager.h"
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
@@ -14,6 +15,7 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -74,17 +76,56 @@ bool EndsWhenRead(TaskType task) {
            || task == TaskType::PlayerMonthAward;
 }
 
-bool IsUnansweredRequest(const Message& message) {
-    const std::optional<PlayerPromise>& promise = message.Player.PlayerPromise;
-    return promise && promise->Status == PlayerPromise::PlayerPromiseStatus::Request
-           && message.SelectedResponse == ResponseEffectID::None;
+// --- What waits for an answer
+
+const TransferBidManager& Bids() {
+    return Game::instance->transferInstance->bidManager;
 }
 
-bool IsAsked(const PlayerMessage& request) {
-    return Player::GetClubID(request.PlayerId) == Game::GetCurrentUserClubID()
-           && std::ranges::count(Player::GetPromiseManager(request.PlayerId)->RequestList,
-                                 request.PlayerPromise->Kind, &PlayerPromise::Kind)
-                  > 0;
+bool WaitsForSale(const Message& letter) {
+    const PlayerMessage& offer = letter.Player;
+    if (letter.TemplateID == MessageID::Loan_Bid_Recieved) {
+        const LoanBid* bid = Bids().loanManager.GetLoanBid(offer.ClubID, offer.PlayerId);
+        return bid && bid->processed == eBidStatus::UNPROCESSED;
+    }
+    const TransferBid* bid = Bids().GetTransferBid(offer.ClubID, offer.PlayerId);
+    return bid && bid->processed == eBidStatus::UNPROCESSED;
+}
+
+bool WaitsForTerms(const Message& letter) {
+    const TransferBid* bid = Bids().UnprocessedBid(letter.Player.PlayerId, Game::GetCurrentUserClubID());
+    return bid
+           && (bid->processed == eBidStatus::PLAYER_REJECTED_CONTRACT
+               || (bid->processed == eBidStatus::ACCEPTED && !bid->contract));
+}
+
+bool WaitsForPromise(const Message& letter) {
+    const PlayerMessage& request = letter.Player;
+    const PlayerConcernsPromiseManager* his = Player::GetPromiseManager(request.PlayerId);
+    return his && request.PlayerPromise && letter.SelectedResponse == ResponseEffectID::None
+           && std::ranges::count(his->RequestList, request.PlayerPromise->Kind, &PlayerPromise::Kind) > 0;
+}
+
+bool WaitsForComment(const Message& letter) { // before the match
+    const FixtureRef match = Messages::GetFixture(letter.Match.MessageFixture);
+    return letter.SelectedResponse == ResponseEffectID::None && match && !match->isPlayed;
+}
+
+bool WaitsForManager(const Message& letter) {
+    return Game::instance->jobApplicationManager->currentClubs.contains(letter.Club.ClubId);
+}
+
+// A letter asks with one of these buttons.
+const Dictionary<MessageButtonType, bool (*)(const Message&)> Questions = {
+    {MessageButtonType::Respond_To_Offer, WaitsForSale},
+    {MessageButtonType::Negotiate_Contract, WaitsForTerms},
+    {MessageButtonType::Select_Response, WaitsForPromise},
+    {MessageButtonType::Answer_Question, WaitsForComment},
+    {MessageButtonType::Accept_Job_Offer, WaitsForManager}};
+
+bool IsQuestion(const Message& message) {
+    return std::ranges::any_of(message.ButtonTypes,
+                               [](const ButtonInfo& button) { return Questions.contains(button.Type); });
 }
 
 template <class Test>
@@ -216,6 +257,13 @@ void Messages::MarkRead(int messageID) {
     }
 }
 
+bool Messages::IsOver(const Message& message) {
+    return std::ranges::none_of(message.ButtonTypes, [&](const ButtonInfo& button) {
+        const auto* const waits = Questions.find(button.Type);
+        return waits && (*waits)(message);
+    });
+}
+
 // Once a month. When only the newest is young, the others stay: an empty inbox would look broken.
 void Messages::CleanupInbox() {
     ManagedClub* club = Game::GetCurrentUserClub();
@@ -225,7 +273,7 @@ void Messages::CleanupInbox() {
         return (now - message.Date).days() <= Constants::CONST_MAX_INBOX_MESSAGE_AGE_DAYS;
     });
     if (firstYoung != club->messages.end() && firstYoung + 1 == club->messages.end()) return;
-    club->messages.erase(club->messages.begin(), firstYoung);
+    club->messages.erase(std::remove_if(club->messages.begin(), firstYoung, IsOver), firstYoung);
 }
 
 void Messages::Delete(int messageID) {
@@ -246,8 +294,11 @@ void Messages::DeleteScoutReports() {
 }
 
 void Messages::DeleteOldConcernsMessages() {
-    DeleteWhere(
-        [](const Message& message) { return IsUnansweredRequest(message) && !IsAsked(message.Player); });
+    DeleteWhere([](const Message& message) {
+        const std::optional<PlayerPromise>& promise = message.Player.PlayerPromise;
+        return promise && promise->Status == PlayerPromise::PlayerPromiseStatus::Request
+               && message.SelectedResponse == ResponseEffectID::None && IsOver(message);
+    });
 }
 
 void Messages::DeleteLoanBidReceivedForPlayer(int playerID, short bidder) {
@@ -260,6 +311,13 @@ void Messages::DeleteTransferBidRecievedForPlayer(int playerID, short bidder) {
 
 void Messages::DeleteOffersReceivedForPlayer(int playerID) {
     DeleteWhere(AboutPlayer(playerID, {MessageID::Transfer_Bid_Recieved, MessageID::Loan_Bid_Recieved}));
+}
+
+void Messages::DeleteQuestionsAbout(int playerID) {
+    DeleteWhere([=](const Message& message) {
+        return message.Player.PlayerId == playerID && message.SelectedResponse == ResponseEffectID::None
+               && IsQuestion(message);
+    });
 }
 
 void Messages::DeleteContractMessagesForPlayer(int playerID) {

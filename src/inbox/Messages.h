@@ -27,7 +27,8 @@ int GetNumUnreadInboxMessages();
 Message* Find(int messageID);                       // in the inbox, or null
 void MarkRead(int messageID);                       // in the news, too; ends the tasks that stood for it
 FixtureRef GetFixture(const MessageFixture& match); // the match itself; none once its season is over
-void CleanupInbox();                                // removes what is older than two weeks
+bool IsOver(const Message& message);                // nobody waits for an answer to it, or any more
+void CleanupInbox();                                // removes what is over and older than two weeks
 void Delete(int messageID);
 void DeleteAllMessages();
 void DeleteAllNews();
@@ -38,6 +39,7 @@ void DeleteOldConcernsMessages(); // the requests that no player makes any more
 void DeleteLoanBidReceivedForPlayer(int playerID, short bidder);
 void DeleteTransferBidRecievedForPlayer(int playerID, short bidder);
 void DeleteOffersReceivedForPlayer(int playerID);
+void DeleteQuestionsAbout(int playerID); // that nobody has answered
 void DeleteContractMessagesForPlayer(int playerID);
 void DeleteMessagesForWithdrawnBid(int playerID);
 

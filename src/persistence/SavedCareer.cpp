@@ -2,10 +2,12 @@
 
 #include "career/WholeCareer.h"
 #include "club/FacilityTrees.h"
+#include "core/MatchConstants.h"
 #include "core/UnixTime.h"
 #include "persistence/Archive.h"
 
 #include <algorithm>
+#include <ranges>
 
 // The version stands before everything else, so that any later version can change what follows.
 std::string SavedCareer::Write(const Game& career) {
@@ -85,6 +87,26 @@ void Check(const Game& career) {
             "the side has unknown players");
 }
 
+// Until version 19 nobody noted what a player had told the manager, and who had left kept his record and his
+// place in the first team.
+void UpdateSquad(Game& career) {
+    ManagedClub& club = career.managedClub.front();
+    const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
+    if (club.ClubID == 0) return;
+    club.PlayerStatus.removeIf([&](int id, const PlayerStatusInfo&) {
+        return squad->IndexOf(id) < 0 && std::ranges::count(squad->loanedoutplayers, id) == 0;
+    });
+    int places = Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
+    for (const int id : squad->players | std::views::reverse) // the best first
+        if (PlayerStatusInfo* status = club.PlayerStatus.find(id); status && status->firstTeam)
+            status->firstTeam = places-- > 0;
+    for (auto& [id, status] : club.PlayerStatus) {
+        if (squad->IndexOf(id) < 0) status.firstTeam = false;
+        for (const auto& worries : {career.g_PlayerData.at(id).Concerns.GetAll(), status.Concerns.GetAll()})
+            for (PlayerConcern* worry : worries) worry->Told = worry->Concern;
+    }
+}
+
 } // namespace
 
 void SavedCareer::Read(Game& career, std::string_view bytes) {
@@ -94,4 +116,5 @@ void SavedCareer::Read(Game& career, std::string_view bytes) {
     if (version > saveVersion) throw TooNew();
     archive::Read(reader, career);
     Check(career);
+    if (version < 19) UpdateSquad(career);
 }

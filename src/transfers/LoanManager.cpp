@@ -141,7 +141,8 @@ void LoanManager::AnswerUser(LoanBid& bid) {
 void LoanManager::DeleteExpiredBids() {
     const DateTime now = Game::instance->CurrentDate;
     std::erase_if(loanBids, [&](const LoanBid& bid) {
-        return bid.processed != ACCEPTED && now - bid.date >= TransferBidManager::BID_OLD_TRANSFER_BIDS;
+        const bool isOld = now - bid.date >= TransferBidManager::BID_OLD_TRANSFER_BIDS;
+        return bid.processed == BID_CANCELLED || (bid.processed != ACCEPTED && isOld);
     });
 }
 

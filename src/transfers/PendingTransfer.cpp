@@ -41,7 +41,7 @@ void ReturnFromLoan(const PendingTransfer& loan) {
                                                      loan.amount, 0, DateTime::min(), place, toUser);
     Player::Get(loan.playerId).LoanParentClubId = 0;
     if (!toUser) return;
-    Market().transferListManager.AddToLoanList(loan.playerId); // he can go again
+    ManagedClub::AddPlayer(loan.playerId, false); // he is at home here
     const bool isRecalled = loan.date > Game::instance->CurrentDate;
     if (move) MessageManager::PlayerBackFromLoan(loan.playerId, *move, isRecalled ? 0 : 1);
 }

@@ -110,8 +110,9 @@ void TransferBidManager::processTransferBids(bool isLastDay) {
 
 void TransferBidManager::DeleteExpiredBids() {
     const DateTime now = Game::instance->CurrentDate;
-    std::erase_if(transferBids,
-                  [&](const TransferBid& bid) { return now - bid.date >= BID_OLD_TRANSFER_BIDS; });
+    std::erase_if(transferBids, [&](const TransferBid& bid) {
+        return bid.processed == BID_CANCELLED || now - bid.date >= BID_OLD_TRANSFER_BIDS;
+    });
     loanManager.DeleteExpiredBids();
 }
 
@@ -288,15 +289,13 @@ void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID)
     Market().transferListManager.RemovePlayerFromLoanList(playerID);
 }
 
-void TransferBidManager::removeAllBidsForPlayer(int playerId) {
-    const TransferBid* own = GetTransferBid(Game::GetCurrentUserClubID(), playerId);
-    std::erase_if(transferBids, [&](const TransferBid& bid) { return &bid == own; });
-    RejectAllBidsForPlayer(playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
-}
-
-void TransferBidManager::RejectAllBidsForPlayer(int playerId, eBidStatus reason) {
+// One of them may be at work just now and still be needed: they go when the day's run is over.
+void TransferBidManager::EndBids(int playerID) {
     for (TransferBid& bid : transferBids) {
-        if (bid.isUnprocessedBidForPlayer(playerId)) BidTalks::rejectTransferBid(bid, reason, 0);
+        if (bid.isUnprocessedBidForPlayer(playerID)) bid.processed = BID_CANCELLED;
+    }
+    for (LoanBid& bid : loanManager.loanBids) {
+        if (bid.playerid == playerID && bid.IsOpen()) bid.processed = BID_CANCELLED;
     }
 }
 

@@ -37,8 +37,7 @@ class TransferBidManager {
     // --- Ending bids. Club 0 stands for any.
     void withdrawTransferBid(int playerID);                       // the user's
     void removeUnprocessedTransferBids(int playerID, int clubID); // all that nobody has accepted
-    void removeAllBidsForPlayer(int playerId);                    // the user has signed him
-    void RejectAllBidsForPlayer(int playerId, eBidStatus reason);
+    void EndBids(int playerID); // he has come to the user's club, or left it; loans, too
     void RejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet
     void RejectBidFromClub(short clubId, int playerId, int amount); // LOAN_AMOUNT: its loan bid
 

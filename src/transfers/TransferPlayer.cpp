@@ -111,6 +111,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     Transfers& market = Transfers::GetInstance();
     PlayerData& player = Player::Get(playerID);
     const short userClub = Game::GetCurrentUserClubID();
+    const bool isUsers = userClub != 0 && (player.ClubId == userClub || player.OwnerClubId() == userClub);
     if (!IsTheirs(player, clubFromID, value)) return std::nullopt;
     if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) {
         market.bidManager.RejectBidFromClub(clubToID, playerID, value);
@@ -143,10 +144,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     }
     if (clubFromID != 0)
         game.g_ClubData.at(clubFromID).profile->PlayerLeftClub(playerID, clubFromID, refreshClub);
-    market.transferListManager.RemovePlayerFromLoanList(playerID);
 
     const bool joinsUser = userClub != 0 && clubToID == userClub;
-    const bool leavesUser = userClub != 0 && clubFromID == userClub;
     if (joinsUser) {
         ManagedClub::AddPlayer(playerID, true);
         player.SquadStatus = squadStatus;
@@ -154,12 +153,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     }
     SquadStatusManager::RefreshAfterTransfer(clubToID, clubFromID);
     Player::ResetConcerns(playerID);
-    if (leavesUser) {
-        auto* promises = Player::GetPromiseManager(playerID);
-        if (promises && value != TransferBid::LOAN_AMOUNT) promises->PromiseList.clear(); // he may come again
-        market.transferListManager.RemoveFromLists(playerID);
-        Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, true, 0);
-    }
+    if (isUsers && !joinsUser) ManagedClub::RemovePlayer(playerID, value == TransferBid::LOAN_AMOUNT);
 
     // Injuries are followed in the user's country only.
     const int userCountry = Game::GetCurrentUserClubAssociation();

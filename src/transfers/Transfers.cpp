@@ -187,8 +187,9 @@ bool Transfers::CanReleasePlayer(int playerID) {
     player.ClubId = 0;
     player.CreateNewContract(0, DateTime::min());
     unattachedPlayerManager.freeAgentManager.Add(playerID);
-    transferListManager.RemoveFromLists(playerID);
     Game::instance->g_ClubData.at(userClub).profile->PlayerLeftClub(playerID, userClub, true);
+    Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, false, 0); // who releases him knows it
+    ManagedClub::RemovePlayer(playerID, false);
     MessageManager::PlayerReleased(playerID);
     return true;
 }

@@ -101,12 +101,13 @@ class ManagedClub {
     int GetMonthlySponsorMoney() const;
     int GetWeeklySponsorMoney() const;
 
-    // The squad
+    // The squad. By whatever way a player comes or goes, he passes here.
     static void AddPlayer(int playerID, bool isTransfer);
+    static void RemovePlayer(int playerID, bool isLent); // who is lent comes back
     // Who waits for his place gets it (0 for nobody), else the best of the others.
     void SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID);
     static bool CreatePlayerContractWarnings();
-    static void SendPlayerRetirementWarningMessages();
+    static void SendPlayerRetirementWarningMessages(bool toNewManager = false);
     void WarnOfShortages(); // once a day
     void ScoutsWarned(int playerID, bool warned);
     void CheckPositionWarningFlags(int positionMask);

@@ -1,8 +1,11 @@
 // The players of the user's club: who comes, who stands in for whom, and what the staff notice.
 #include "core/PlayerConstants.h"
+#include "development/Scouting.h"
 #include "development/Training.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
@@ -46,10 +49,36 @@ bool CanTakeOver(int successorID, int playerID, bool isStarter) {
 void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
     ManagedClub* club = Game::GetCurrentUserClub();
     if (!club) return;
+    Game& game = *Game::instance;
     PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, isTransfer);
     if (isTransfer) Player::SetFirstTeam(playerID);
     Player::RemoveFromShortList(playerID);
     Training::AddTrainingPlayer(playerID);
+    game.transferInstance->bidManager.EndBids(playerID);
+    Messages::DeleteQuestionsAbout(playerID);
+    game.g_scouting->CallBackFrom(playerID);
+    std::erase(game.g_youthManager->CurrentIntakePlayers, playerID);
+}
+
+void ManagedClub::RemovePlayer(int playerID, bool isLent) {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return;
+    Game& game = *Game::instance;
+    game.transferInstance->bidManager.EndBids(playerID);
+    game.transferInstance->transferListManager.RemoveFromLists(playerID);
+    Messages::DeleteQuestionsAbout(playerID);
+    club->SwapDepartingPlayerFromLineup(playerID, true, 0);
+    if (PlayerStatusInfo* status = isLent ? club->PlayerStatus.find(playerID) : nullptr) {
+        PlayerConcernsPromiseManager& promises = status->Concerns.PlayerPromises;
+        status->firstTeam = false;
+        promises.RequestList.clear();
+        std::erase_if(promises.PromiseList,
+                      [](const PlayerPromise& promise) { return promise.Kind == PromiseKind::GameTime; });
+        return;
+    }
+    club->PlayerStatus.remove(playerID);
+    game.g_scouting->CoachReports.remove(playerID);
+    std::erase(game.g_youthManager->YouthPlayers, playerID);
 }
 
 void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID) {
@@ -90,15 +119,16 @@ bool ManagedClub::CreatePlayerContractWarnings() {
     return false;
 }
 
-void ManagedClub::SendPlayerRetirementWarningMessages() {
+void ManagedClub::SendPlayerRetirementWarningMessages(bool toNewManager) {
     constexpr int betweenSeasons = 3; // months, at most
     const DateTime nextSeason = Player::GetNextContractExpiryDate(UsersLeague);
-    const bool isOver = Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
+    // Whoever plays his last season now has said so in time, unless nobody was here to hear it.
+    const bool isOver = !toNewManager && Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
     const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
-    const std::vector<int> retiring = SquadWhere([&](int id) {
-        const bool hasPlayedHisLast = isOver && CareerEnd::StopsByAge(id, nextSeason); // he said so in time
-        return !hasPlayedHisLast && !IsLeaving(id)
-               && (Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
+    std::vector<int> retiring = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
+    std::erase_if(retiring, [&](int id) {
+        return (isOver && CareerEnd::StopsByAge(id, nextSeason)) || IsLeaving(id)
+               || !(Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
     });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }

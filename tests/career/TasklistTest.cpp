@@ -5,6 +5,7 @@
 #include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "players/condition/InjuredPlayers.h"
@@ -65,9 +66,14 @@ TEST_F(Tasklist, OpensTheLetterOfTheBidThatStillWaits) {
     UI::ClearScreens();
     const int withdrawn = Add(Own, Constants::PLAYER_POS_FC, 80),
               wanted = Add(Own, Constants::PLAYER_POS_FC, 80);
-    Game::CurrentManagedClub().messages = {
-        {.TemplateID = MessageID::Transfer_Bid_Recieved, .MessageID = 3, .Player = {.PlayerId = withdrawn}},
-        {.TemplateID = MessageID::Transfer_Bid_Recieved, .MessageID = 4, .Player = {.PlayerId = wanted}}};
+    Game::CurrentManagedClub().messages = {{.TemplateID = MessageID::Transfer_Bid_Recieved,
+                                            .MessageID = 3,
+                                            .Player = {.PlayerId = withdrawn, .ClubID = Opponent}},
+                                           {.TemplateID = MessageID::Transfer_Bid_Recieved,
+                                            .MessageID = 4,
+                                            .Player = {.PlayerId = wanted, .ClubID = Opponent}}};
+    for (Message& letter : Game::CurrentManagedClub().messages)
+        letter.ButtonTypes = Messages::GetTemplate(letter.TemplateID).ButtonTypes;
     Game::instance->transferInstance->bidManager.transferBids = {
         {.clubIdFrom = Opponent, .clubIdTo = Own, .playerId = wanted}};
     tasks.CheckForNewTasks();

@@ -1,5 +1,6 @@
 #include "inbox/Messages.h"
 
+#include "club/JobApplicationManager.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -13,6 +14,7 @@
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
+#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -33,6 +35,61 @@ class Inbox : public SmallWorld {
         return messages().size();
     }
 };
+
+// What asks for an answer, and what settles it
+TEST_F(Inbox, KeepsALetterForAsLongAsItWaitsForAnAnswer) {
+    Game& game = *Game::instance;
+    const int own = Add(Own, Constants::PLAYER_POS_FC, 80),
+              wanted = Add(Opponent, Constants::PLAYER_POS_FC, 80);
+    TransferBidManager& bids = game.transferInstance->bidManager;
+    JobApplicationManager& jobs = *game.jobApplicationManager;
+    const FixtureRef match = game.g_fixtures->Add({.clubId = {Opponent, Own}});
+    game.g_season->Schedule.AddFixture(match, game.CurrentDate);
+    const PlayerPromise wish{.Kind = PromiseKind::GameTime};
+    const std::pair<std::function<void()>, std::function<void()>> questions[] = {
+        {[&] {
+             bids.transferBids = {{.clubIdFrom = Opponent, .clubIdTo = Own, .playerId = own}};
+             MessageManager::TransferBidRecieved(bids.transferBids.back(), 1);
+         },
+         [&] { bids.transferBids.back().processed = eBidStatus::CLUB_REJECTED_DEADLINE_PASSED; }},
+        {[&] {
+             bids.loanManager.loanBids = {{.clubidfrom = Opponent, .clubidto = Own, .playerid = own}};
+             MessageManager::LoanBidRecieved(Opponent, own);
+         },
+         [&] { bids.EndBids(own); }},
+        {[&] {
+             bids.transferBids = {{.clubIdFrom = Own,
+                                   .clubIdTo = Opponent,
+                                   .playerId = wanted,
+                                   .processed = eBidStatus::ACCEPTED}};
+             MessageManager::TransferContractNegotiations(wanted, bids.transferBids.back());
+         },
+         [&] { bids.transferBids.back().contract.emplace(); }},
+        {[&] {
+             Player::GetPromiseManager(own)->RequestList = {wish};
+             MessageManager::ConcernGameTimeLow(own, 1, wish);
+         },
+         [&] { Player::GetPromiseManager(own)->RequestList.clear(); }},
+        {[&] { MessageManager::RandevBigGame(MessageID::Randev_BigGame_1_RivalsA, match); },
+         [&] { match->isPlayed = true; }},
+        {[&] {
+             jobs.currentClubs[Opponent] = 10;
+             MessageManager::JobApplicationOffer(Opponent);
+         },
+         [&] { jobs.currentClubs.clear(); }}};
+    for (const auto& [ask, settle] : questions) {
+        ask();
+        ASSERT_EQ(messages().size(), 1u);
+        const std::string title = messages().front().title;
+        messages().front().Date = game.CurrentDate.addDays(-30);
+        Messages::CleanupInbox();
+        EXPECT_EQ(messages().size(), 1u) << title;
+        settle();
+        Messages::CleanupInbox();
+        EXPECT_TRUE(messages().empty()) << title;
+        messages().clear();
+    }
+}
 
 TEST_F(Inbox, KeepsWhatHappenedWithThePlayersItIsAbout) {
     const int player = Add(Own, Constants::PLAYER_POS_FC, 80);

@@ -221,7 +221,9 @@ void PlayerData::CheckIfContractExpired() {
     if (ContractExpiryDate.date() > Game::instance->CurrentDate) return;
     if (Transfers::GetInstance().StageOf(PlayerId) != Transfers::Stage::Stays) return; // until it is settled
     const short from = ClubId;
-    const bool isWatched = Player::IsOnShortList(PlayerId); // until he moves
+    const short user = Game::GetCurrentUserClubID();
+    const bool isOurs = from == user || OwnerClubId() == user; // these: until he moves
+    const bool isWatched = Player::IsOnShortList(PlayerId);
     if (!TransferPlayer::transferPlayer(PlayerId, from, 0, TransferBid::FREE_AGENT_AMOUNT, 0, DateTime::min(),
                                         ePlayerSquadStatus::None, true)) {
         Debug::LogError("Player::ProcessFreeAgents() - Tried to make " + Player::GetName(PlayerId, true) + "("
@@ -229,11 +231,6 @@ void PlayerData::CheckIfContractExpired() {
         return;
     }
     Transfers::GetInstance().bidManager.removeUnprocessedTransferBids(PlayerId, 0);
-    if (from == Game::GetCurrentUserClubID()) {
-        AnalyticsLogger::LogEvent("playerSold_expired");
-        Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(PlayerId, true, 0);
-        MessageManager::PlayerLeavesFreeAgent(PlayerId);
-    } else if (isWatched) {
-        MessageManager::PlayerLeavesFreeAgent(PlayerId);
-    }
+    if (isOurs) AnalyticsLogger::LogEvent("playerSold_expired");
+    if (isOurs || isWatched) MessageManager::PlayerLeavesFreeAgent(PlayerId);
 }

@@ -33,8 +33,6 @@ void Complete(int playerID, const char* product, int credits) {
     if (!move) return UI::ShowToast(Translation::GetText("loaned-out"));
 
     Player::GetStatus(playerID)->IsInstantPurchase = true;
-    Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
-    Player::RemoveFromShortList(playerID);
     Spotlight::ForgetPlayers();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office

@@ -234,7 +234,6 @@ void Player::ReleasePlayerConfirmed(int playerID) {
     player.SquadNo = 0;
     UI::ShowToast(farewell);
     ModalController::CloseAllModals();
-    club.SwapDepartingPlayerFromLineup(playerID, false, 0);
     UI::RefreshScreen();
     AnalyticsLogger::LogEvent("playersold_released");
 }
@@ -253,7 +252,6 @@ void Player::Retire(int playerID) {
             Club::GetPlayers(club)->PlayerRetired(playerID, club);
         }
         PlayerSquad::RemovePlayer(club, playerID);
-        if (ours) Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, true, 0);
         if (auto* unhappy = game.g_clubdata_playerswantingbigclubtransfer.find(club))
             std::erase(*unhappy, playerID);
         game.g_trainingDrillManager->TrainingPlayer.remove(playerID);
@@ -261,6 +259,7 @@ void Player::Retire(int playerID) {
         player.SquadNo = 0;
         Club::RetirePlayer(playerID, club, true);
         player.ClubId = 0;
+        if (ours) ManagedClub::RemovePlayer(playerID, false);
     } else {
         std::erase(Club::GetPlayers(0)->players, playerID); // the clubless of the world data
     }

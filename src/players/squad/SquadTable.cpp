@@ -1,6 +1,5 @@
 #include "players/squad/SquadTable.h"
 
-#include "core/MatchConstants.h"
 #include "core/Text.h"
 #include "development/Scouting.h"
 #include "game/Game.h"
@@ -100,13 +99,9 @@ std::vector<int> SquadTable::GetPlayers(short clubID, SquadTab tab) {
     if (tab == SquadTab::LoanedOut) {
         chosen = Club::GetLoanedOutPlayers(clubID);
     } else if (const PlayerSquad* squad = Club::GetPlayers(clubID)) {
-        int firstTeam = 0;
-        for (int id : squad->players) {
-            const bool belongs =
-                firstTeam < Constants::CONST_NUM_FIRST_TEAM_PLAYERS && Player::GetFirstTeam(id);
-            firstTeam += belongs;
-            if (belongs == (tab == SquadTab::FirstTeam)) chosen.push_back(id);
-        }
+        std::ranges::copy_if(squad->players, std::back_inserter(chosen), [&](int id) {
+            return Player::GetFirstTeam(id) == (tab == SquadTab::FirstTeam);
+        });
     }
     Sort(chosen, SortColumn::Position, true, clubID);
     return chosen;

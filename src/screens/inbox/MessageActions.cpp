@@ -142,15 +142,9 @@ bool IsAtClub(int player) { // he may have left again
     return Player::GetClubID(player) == Game::GetCurrentUserClubID();
 }
 
-// Nobody is promised anything once he has left.
-bool IsOpen(const Message& message) {
-    return message.SelectedResponse == ResponseEffectID::None
-           && (!message.Player.IsConcernType || IsAtClub(message.Player.PlayerId));
-}
-
 void DrawAnswers(ui::Element& list, const Message& message) {
     constexpr int mostRows = 5;
-    const bool isOpen = IsOpen(message);
+    const bool isOpen = !Messages::IsOver(message);
     std::vector<MessageResponse> answers;
     for (const MessageResponse& answer : message.MessageResponses) {
         const bool isOffered =
@@ -185,10 +179,15 @@ bool Leads(const Message& message, MessageButtonType type) {
         return IsAtClub(message.Player.PlayerId);
     case Continental_Comp_Screen:
         return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
+    case Negotiate_Contract: // also with an own player who is angry about his wage
+        return message.Player.IsConcernType ? IsAtClub(message.Player.PlayerId) : !Messages::IsOver(message);
+    case Respond_To_Offer:
     case Answer_Question:
-        return message.SelectedResponse == ResponseEffectID::None;
+    case Accept_Job_Offer:
+    case Reject_Job_Offer:
+        return !Messages::IsOver(message);
     case Select_Response:
-        return message.HighlightedResponse != ResponseEffectID::None && IsOpen(message);
+        return message.HighlightedResponse != ResponseEffectID::None && !Messages::IsOver(message);
     default:
         return Actions.contains(type);
     }
