@@ -40,7 +40,8 @@ eBidStatus Judge(const LoanBid& bid) {
     if (Club::AreBitterRivals(bid.clubidfrom, bid.clubidto)) return CLUB_REJECTED_SELL_TO_RIVALS;
     if (Player::ratingForClub(id, bid.clubidfrom) < LoanManager::ACCEPT_LOAN_BID_SCORE)
         return REJECTED_CLUB_RATING;
-    if (Market().bidManager.HasUnprocessedBid(id) || player.IsLoanedToClub())
+    if (Market().bidManager.HasUnprocessedBid(id) || player.ClubId != bid.clubidto
+        || player.PendingTransferExists) // also when he is back from a loan, or promised to another club
         return CLUB_REJECTED_NO_REASON_GIVEN;
     return ACCEPTED_FINALISED;
 }
@@ -60,13 +61,10 @@ std::vector<short> PossibleLenders(short borrower, const std::vector<short>& par
 }
 
 std::vector<int> PlayersToLend(short lender) {
-    std::vector<int> players = Game::instance->g_ClubData.at(lender).profile->loanProfile.loanCandidates;
-    if (!IsUsers(lender)) return players;
+    if (!IsUsers(lender)) return Game::instance->g_ClubData.at(lender).profile->loanProfile.loanCandidates;
     const int open = Market().bidManager.getManagedClubUnprocessedBids();
     if (open > 3 || Club::GetNumPlayers(lender) - open < 22) return {};
-    const std::vector<int>& listed = Market().transferListManager.loanList;
-    players.insert(players.begin(), listed.begin(), listed.end());
-    return players;
+    return Market().transferListManager.loanList;
 }
 
 const SquadProfilePosition& LineOf(const SquadProfile& squad, const PlayerData& player) {
