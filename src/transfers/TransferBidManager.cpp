@@ -86,7 +86,11 @@ void TransferBidManager::ForgetLateBids() {
         if (!isLate) return false;
         if (!IsUsers(bid.clubIdFrom)) return true;
         Messages::DeleteContractMessagesForPlayer(bid.playerId);
-        if (player.ClubId != 0 && player.ClubId != bid.clubIdFrom) // who has none is news already
+        if (player.GetRetired()) {
+            TransferBid last = bid;
+            last.processed = PLAYER_REJECTED_RETIRING_SOON;
+            MessageManager::TransferBidAcceptedPlayerRejected(last);
+        } else if (player.ClubId != 0 && player.ClubId != bid.clubIdFrom) // who has none is news already
             MessageManager::TransferContractRejected(bid, 0, eContractRejectReason::OtherOffer,
                                                      player.ClubId);
         return true;
@@ -384,7 +388,8 @@ int TransferBidManager::getWaitingBidCountFromClub(short clubId) const {
 int TransferBidManager::getWaitingContractsCountFromClub(short clubId) const {
     return CountBids([&](const TransferBid& bid) {
         const bool talks = bid.processed == ACCEPTED || bid.processed == PLAYER_REJECTED_CONTRACT;
-        return bid.clubIdFrom == clubId && talks && (!bid.contract || bid.contract->wagesPerWeek <= 0);
+        return bid.clubIdFrom == clubId && talks && bid.isUnprocessedBidForPlayer(bid.playerId)
+               && (!bid.contract || bid.contract->wagesPerWeek <= 0);
     });
 }
 int TransferBidManager::getManagedClubUnprocessedBids() const {
