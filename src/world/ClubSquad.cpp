@@ -3,6 +3,7 @@
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "game/Game.h"
+#include "inbox/MessageManager.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -118,6 +119,11 @@ void Club::EnsureSquadAdequatePosition(short clubId, int playerPos) {
     if (inLine < minimum) PlayerRespawn::RespawnPlayerForClub(clubId, line);
 }
 
+static void GiveNewcomer(short clubId, int positions) {
+    const int player = PlayerRespawn::giveRespawnToClub(clubId, positions, GiftPotential);
+    if (player != 0 && clubId == Game::GetCurrentUserClubID()) MessageManager::ChairmanSignsPlayer(player);
+}
+
 void Club::SquadHealthCheck(short clubId, FixtureRef fixture) {
     const PlayerSquad* squad = GetPlayers(clubId);
     if (!squad) return;
@@ -133,13 +139,13 @@ void Club::SquadHealthCheck(short clubId, FixtureRef fixture) {
         }
     }
     if (keepers == 0) {
-        PlayerRespawn::giveRespawnToClub(clubId, PLAYER_POS_GK, GiftPotential);
+        GiveNewcomer(clubId, PLAYER_POS_GK);
         ++keepers;
     }
     // A player who can't be made counts all the same: the club has to do without him.
     for (; keepers + outfielders < PlayersForMatch || outfielders < OutfieldersForMatch; ++outfielders) {
         const int line = Constants::outfieldPos[Game::instance->Random.GetRand() % 3];
-        PlayerRespawn::giveRespawnToClub(clubId, line, GiftPotential);
+        GiveNewcomer(clubId, line);
     }
 }
 

@@ -73,7 +73,7 @@ void ManagedClub::Init(short clubID, bool takeOver) {
 
 void ManagedClub::WelcomeManager() {
     CreatePlayerContractWarnings();
-    SendPlayerRetirementWarningMessages();
+    SendPlayerRetirementWarningMessages(true);
     MessageManager::NewAppointment(ClubID, toInt(Balance));
     const std::vector<Transfer> loans =
         Game::instance->transferInstance->historyManager.LoanedOutByClub(ClubID);

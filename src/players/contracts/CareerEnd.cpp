@@ -15,7 +15,8 @@ bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason) {
 bool CareerEnd::StopsByAge(int playerID, DateTime firstDayOfSeason) {
     const PlayerData& player = Player::Get(playerID);
     return player.Age(firstDayOfSeason) >= player.RetirementAge()
-           && firstDayOfSeason.year() - player.LastTransferDate.year() > 1;
+           && (player.IsLoanedToClub() // by then he is back where he has been for long
+               || firstDayOfSeason.year() - player.LastTransferDate.year() > 1);
 }
 
 bool CareerEnd::IsInLastSeason(int playerID) {
