@@ -92,6 +92,9 @@ TEST_F(Concerns, WhoIsContentAgainTakesHisLetterBack) {
     Injure(id);
     Player::GetPromiseManager(id)->Process(id);
     EXPECT_TRUE(Game::CurrentManagedClub().messages.empty()) << "nobody could let him play";
+    Game::instance->g_injuredPlayers->Injuries.clear();
+    PlayerWishes::TellGravest();
+    EXPECT_EQ(Game::CurrentManagedClub().messages.size(), 1u) << "he still isn't playing";
 }
 
 TEST_F(Concerns, WhoHasBeenGivenAPlaceNoLongerAsksForAny) {

@@ -86,7 +86,10 @@ ConcernReasonType PlayerConcernsPromiseManager::GetBrokenReason() const {
 void PlayerConcernsPromiseManager::Process(int playerID) {
     const DateTime now = Game::instance->CurrentDate;
     std::erase_if(RequestList, [&](const PlayerPromise& request) {
-        return request.DeadlineDate <= now || !request.IsStillWished(playerID);
+        if (request.IsStillWished(playerID)) return request.DeadlineDate <= now;
+        if (request.Kind == PromiseKind::GameTime) // who is injured comes again when he is fit
+            Player::GetStatus(playerID)->Concerns.PlayerGameTime.Told = 0;
+        return true;
     });
     Messages::DeleteOldConcernsMessages();
     std::erase_if(PromiseList, [&](const PlayerPromise& promise) { return promise.ExpiryDate <= now; });
