@@ -176,6 +176,9 @@ void Facilities::BuyReset(std::function<void()> whenDone) {
         Stadium::ResetGrassCut();
         Game::instance->g_scouting->ResetScouts();
         Training::ResetTraining();
+        std::erase_if(Game::instance->g_taskListManager->Tasklist, [](const TasklistTask& task) {
+            return task.Type == TaskType::FacilityUpgradeComplete || task.Type == TaskType::ScoutReturned;
+        });
         whenDone();
     };
     CustomerDataController::ConsumeItem(0, ResetPrice, reset);

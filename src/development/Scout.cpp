@@ -303,10 +303,10 @@ std::vector<ScoutSearchPlayer> Scout::FindPlayers(const ScoutSearch& search) con
 
 void Scout::Process(ScoutSearch& search) const {
     Game& game = *Game::instance;
-    if (search.type == ScoutAssignmentTypes::Player) {
-        search.results = {AnalysePlayer(search.id[0])};
-    } else {
+    if (search.type != ScoutAssignmentTypes::Player) {
         search.results = FindPlayers(search);
+    } else if (const int player = search.id[0]; !Player::Get(player).GetRetired()) {
+        search.results = {AnalysePlayer(player)};
     }
     search.dateend = game.CurrentDate;
     for (const ScoutSearchPlayer& found : search.results)

@@ -208,7 +208,7 @@ int Scouting::GetFinishCost(const ScoutSearch& search) const {
 
 // The search draws the same players again when it is paid for.
 bool Scouting::FindsAnybody(const ScoutSearch& search) const {
-    if (search.type == ScoutAssignmentTypes::Player) return true;
+    if (search.type == ScoutAssignmentTypes::Player) return !Player::Get(search.id[0]).GetRetired();
     RNG& random = Game::instance->Random;
     const SeededDraw draw(random, random.GetSeed());
     return !Scout::OnAssignment(search.staffid, true).FindPlayers(search).empty();
@@ -282,18 +282,14 @@ void Scouting::TellOfEmptyReports() const {
     if (foundNobody) UI::ShowToast(GetText("scout-found-nobody"));
 }
 
-// Whom they showed is forgotten with them, unless a later report showed him again.
+// Whom they showed can be found again then.
 void Scouting::DeleteOldReports() {
     constexpr int DaysToKeep = 180;
     const DateTime now = Game::instance->CurrentDate;
-    std::erase_if(ScoutingSearch, [&](const ScoutSearch& search) {
-        if (!search.IsReport() || (now - search.dateend).days() <= DaysToKeep) return false;
-        for (const ScoutSearchPlayer& found : search.results) {
-            const ScoutedAttributesPlayer* known = PlayersScouted.find(found.playerid);
-            if (known && known->date == search.dateend) PlayersScouted.remove(found.playerid);
-        }
-        return true;
-    });
+    const auto isOld = [now](DateTime date) { return (now - date).days() > DaysToKeep; };
+    std::erase_if(ScoutingSearch,
+                  [&](const ScoutSearch& search) { return search.IsReport() && isOld(search.dateend); });
+    PlayersScouted.removeIf([&](int, const ScoutedAttributesPlayer& known) { return isOld(known.date); });
 }
 
 // --- Reports

@@ -151,6 +151,7 @@ void YouthAcademy::ProcessYouthIntake() {
     }
     academy.NextYouthIntakeDate = academy.NextYouthIntakeDate.addDays(7 * GetYouthIntakeWeeks(Level()));
     academy.YouthThisIntake = 0;
+    game.g_taskListManager->RemoveTask(TaskType::YouthIntake); // the last one is over
     game.g_taskListManager->CreateTask(TaskType::YouthIntake);
     AnalyticsLogger::LogEvent("youthIntake");
 }
