@@ -60,7 +60,7 @@ int TrainingManager::GetSessionCount() const {
 }
 
 bool TrainingManager::SessionAtLimit(TrainingSession session) const {
-    return std::ranges::count(Sessions, session) + (ManagerTraitSession == session)
+    return std::ranges::count(Sessions, session) + (HasTraitSlot() && ManagerTraitSession == session)
            >= TrainingConfig::SessionLimit;
 }
 
