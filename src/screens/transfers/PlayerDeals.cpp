@@ -2,6 +2,7 @@
 
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
@@ -55,6 +56,8 @@ class Deals {
         } else if (ChallengeController::TransferLimitationApplies(id)) {
             addForbidden();
             addShortlist();
+        } else if (YouthAcademy::IsInIntake(id)) {
+            addShortlist(); // he is signed in the academy
         } else {
             addOther();
         }
