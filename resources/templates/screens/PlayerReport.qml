@@ -63,6 +63,7 @@ Item {
                     }
                 }
             }
+            Button { anchors.bottom: parent.bottom; width: 480; path: "Full/Again" }
         }
         Column {
             anchors.right: parent.right

@@ -31,13 +31,14 @@ void drawContract(ui::Element& page, int playerID) {
 }
 
 void drawRole(ui::Element& role, int playerID, const std::function<void()>& changed) {
-    const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
-        Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
+    std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(Player::Get(playerID),
+                                                                       PlayerSquadStatus::Mode::OwnPlayer);
+    const ePlayerSquadStatus present = Player::GetSquadStatus(playerID);
+    if (!std::ranges::count(offered, present)) offered.push_back(present); // he has grown out of it
     std::vector<std::string> names;
     for (ePlayerSquadStatus each : offered) names.push_back(PlayerSquadStatus::GetStatusString(each));
-    const auto present = std::ranges::find(offered, Player::GetSquadStatus(playerID));
     role.options(names)
-        .chosen(present == offered.end() ? -1 : static_cast<int>(present - offered.begin()))
+        .chosen(static_cast<int>(std::ranges::find(offered, present) - offered.begin()))
         .onChange([&role, offered, playerID, changed] {
             Player::SetSquadStatus(playerID, offered.at(role.chosen()));
             ConcernChecks::RunForClub(ConcernType::SquadStatus, Player::GetClubID(playerID));

@@ -237,6 +237,13 @@ void DrawPlayerReport(ui::Element& page, int playerID) {
     const bool isKnown = scouting.PlayersScouted.contains(playerID) || (isOurs && hasCoachReport);
     page["Full"].shown(isKnown);
     ui::Element& way = page["Way"].shown(!isKnown);
+    page["Full/Again"]
+        .text(GetText("get-coach-report"))
+        .shown(isOurs && !CoachReports::IsReportInProgress(playerID)) // in place of his last one
+        .onClick([page = page.handle(), playerID] {
+            CoachReports::Request(playerID);
+            if (page) DrawPlayerReport(*page.get(), playerID);
+        });
     if (isKnown) return drawReport(page["Full"], playerID);
     if (isOurs) return drawCoachRequest(way, playerID);
     const ScoutSearch* running = scouting.IsPlayerBeingScouted(playerID);
