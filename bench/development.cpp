@@ -40,7 +40,7 @@ void PlaySeasons(const Game& start, int seasons, bool trains) {
             const bool isYoung = player.Age(start.CurrentDate) <= 23;
             (isYoung ? young : old) += 1;
             (isYoung ? youngGain : oldGain) += rating - squad.ratings[i];
-            aboveTheirPotential += rating > std::max(player.Potential, player.Rating);
+            aboveTheirPotential += rating > std::max(player.Potential, player.StartRating);
         }
         std::printf("season %d: %.0f young %+.2f, %.0f older %+.2f, above potential %d\n", season, young,
                     youngGain / std::max(young, 1.0), old, oldGain / std::max(old, 1.0), aboveTheirPotential);

@@ -97,7 +97,7 @@ struct RetiredPlayerRec {
     DateTime DateOfBirth;
     ::Foot Foot{};
     byte Height = 0, Weight = 0;
-    byte Rating = 0, Potential = 0, GeneratedPotential = 0;
+    byte StartRating = 0, Potential = 0, GeneratedPotential = 0;
     byte RGYBCode = 0;
     byte HairColour = 0, HairStyle = 0, SkinColour = 0, FacialHair = 0;
     byte AttributesRankVotes = 0;
@@ -106,9 +106,9 @@ struct RetiredPlayerRec {
     DateTime RespawnDate;
 
     FIELDS(Id, PlayerId, SeasonId, Forename, Surname, PhotoFileName, CountryDataID, Position,
-           PreferredPosition, Description, DateOfBirth, Foot, Height, Weight, Rating, Potential,
-           GeneratedPotential, RGYBCode, HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes,
-           AttributesRank, PlayerDataID, RespawnDate)
+           PreferredPosition, Description, DateOfBirth, Foot, Height, Weight, StartRating STORED_AS(Rating),
+           Potential, GeneratedPotential, RGYBCode, HairColour, HairStyle, SkinColour, FacialHair,
+           AttributesRankVotes, AttributesRank, PlayerDataID, RespawnDate)
 };
 
 // The first rows lie in the database of the slot, with the keys from 1 to `stored`; the recent ones are here.

@@ -318,7 +318,7 @@ static void CopyWhatLasts(const From& from, To& to) {
     to.Foot = from.Foot;
     to.Height = from.Height;
     to.Weight = from.Weight;
-    to.Rating = from.Rating;
+    to.StartRating = from.StartRating;
     to.Potential = from.Potential;
     to.GeneratedPotential = from.GeneratedPotential;
     to.RGYBCode = from.RGYBCode;
@@ -364,7 +364,7 @@ PlayerData* SQLiteService::GetRetiredPlayer(int playerID) {
         player = HalfForgotten(playerID);
     else
         CopyWhatLasts(rows.back(), player);
-    player.CacheRating = player.Rating;
+    player.CacheRating = player.StartRating;
     player.Status = ePlayerStatus::RETIRED;
     return &player;
 }

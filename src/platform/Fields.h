@@ -12,6 +12,8 @@
 // is written out:
 //
 //     template <class Visitor> void fields(Visitor& visit) { visit("week01", weeks[0]), ... }
+//
+// A member that has got a better name keeps the stored one: FIELDS(Id, Label STORED_AS(Name)).
 #pragma once
 
 #include "platform/Held.h"
@@ -20,6 +22,8 @@
 #include <array>
 #include <cstddef>
 #include <string_view>
+
+#define STORED_AS(name)
 
 #define FIELDS(...)                                                                                          \
     template <class Visitor>                                                                                 \
@@ -64,6 +68,8 @@ constexpr std::array<std::string_view, count> splitNames(std::string_view list) 
         name = list.substr(0, list.find(','));
         list.remove_prefix(std::min(list.size(), name.size() + 1));
         name.remove_prefix(name.find_first_not_of(' '));
+        if (const std::size_t stored = name.find('('); stored != name.npos)
+            name = name.substr(stored + 1, name.size() - stored - 2);
     }
     return names;
 }

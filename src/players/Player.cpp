@@ -178,7 +178,7 @@ bool Player::GetFirstTeam(int playerID) {
     const PlayerSquad* squad = Club::GetPlayers(club);
     if (!squad || squad->IndexOf(playerID) < 0) return false;
     std::vector<int> best = squad->players;
-    std::ranges::stable_sort(best, std::greater{}, [](int id) { return Get(id).Rating; });
+    std::ranges::stable_sort(best, std::greater{}, [](int id) { return Get(id).CacheRating; });
     return std::ranges::find(best, playerID) - best.begin() < CONST_NUM_FIRST_TEAM_PLAYERS;
 }
 

@@ -18,7 +18,7 @@ PlayerData::PlayerData(const WorldRow& row) {
     Position = row.number(Column::Position);
     PreferredPosition = row.number(Column::PreferredPosition);
     CountryDataID = static_cast<short>(row.number(Column::Country));
-    Rating = CacheRating = number(Column::Rating);
+    StartRating = CacheRating = number(Column::Rating);
     DateOfBirth = Helpers::FromEpochSeconds(row.number(Column::Born));
     Foot = static_cast<::Foot>(row.number(Column::Foot));
     PhotoFileName = row.text(Column::Photo);

@@ -30,9 +30,9 @@ struct PlayerData {
 
     // What is asked of whole squads and markets stands together at the front: that is quicker
     int PlayerId = 0;
-    int Position = 0; // mask of PLAYER_POS_ bits; a goalkeeper has exactly PLAYER_POS_GK
-    byte Rating = 0;  // on the reference date; today's comes from GetRating
-    byte CacheRating = 0;
+    int Position = 0;     // mask of PLAYER_POS_ bits; a goalkeeper has exactly PLAYER_POS_GK
+    byte StartRating = 0; // on the reference date, years ago: his curve begins there
+    byte CacheRating = 0; // today's
     byte Potential = 0;
     byte RGYBCode = 0; // chemistry colour, 0 to 3
     short ClubId = 0;
@@ -73,9 +73,9 @@ struct PlayerData {
     FIELDS(PlayerId, Forename, Surname, CountryDataID, PhotoFileName, Position, PreferredPosition,
            Description, DateOfBirth, Foot, Height, Weight, Potential, GeneratedPotential, RGYBCode,
            HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes, AttributesRank, PlayerDataID,
-           Rating, ClubId, CacheRating, TransferPlanned, ContractExpiryDate, ContractWage, SquadStatus,
-           LastTransferDate, RespawnDate, IsRespawned, LoanParentClubId, PendingTransferExists, Status,
-           InDecline, SquadNo, PreviousClubs, HiddenAttributes, Concerns)
+           StartRating STORED_AS(Rating), ClubId, CacheRating, TransferPlanned, ContractExpiryDate,
+           ContractWage, SquadStatus, LastTransferDate, RespawnDate, IsRespawned, LoanParentClubId,
+           PendingTransferExists, Status, InDecline, SquadNo, PreviousClubs, HiddenAttributes, Concerns)
 
     PlayerData() = default;
     explicit PlayerData(const WorldRow& row);

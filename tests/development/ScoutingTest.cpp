@@ -98,7 +98,7 @@ TEST_F(SmallScouting, AnOwnPlayerNeverOutgrowsWhatIsExpectedOfHim) {
     player.Potential = 80;
     const int expected = scouting.GetOwnPlayerPotential(talent).lowerPotential;
     ASSERT_GT(expected, Player::GetDisplayRating(talent));
-    player.CacheRating = player.Rating = 80;
+    player.CacheRating = player.StartRating = 80;
     ASSERT_GT(Player::GetDisplayRating(talent), expected);
     EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, Player::GetDisplayRating(talent));
 }

@@ -254,7 +254,7 @@ TEST_F(SmallTraining, TheMonthCountsTheDaysThatAreLeft) {
 TEST_F(SmallTraining, TheHistoryTellsWhatHasChangedEachMonth) {
     const int player = AddRising(PLAYER_POS_FC);
     const auto record = [&](int rating) {
-        Player::Get(player).Rating = Player::Get(player).CacheRating = static_cast<byte>(rating);
+        Player::Get(player).StartRating = Player::Get(player).CacheRating = static_cast<byte>(rating);
         Game::instance->CurrentDate = Game::instance->CurrentDate.addMonths(1);
         manager.History.Record();
     };

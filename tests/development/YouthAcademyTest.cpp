@@ -85,7 +85,7 @@ TEST_F(EnglishAcademy, SeesAFutureStarEverySeasonOrTwo) {
         for (int id : academy.CurrentIntakePlayers) {
             stars += Player::Get(id).Potential >= star;
             good += Player::Get(id).Potential >= 81;
-            EXPECT_GT(Player::Get(id).Potential, Player::Get(id).Rating); // at 16 there is much to learn
+            EXPECT_GT(Player::Get(id).Potential, Player::Get(id).StartRating); // at 16 there is much to learn
             EXPECT_LE(academy.YouthPlayerPredictions.at(id).UpperPotential, 99);
         }
     }
@@ -107,7 +107,7 @@ TEST_F(EnglishAcademy, TakesNobodyMoreWhenItIsFull) {
             YouthAcademy::ProcessYouthIntake();
         }
         const PlayerData& player = Player::Get(academy.CurrentIntakePlayers.front());
-        EXPECT_GE(player.Potential, player.Rating);
+        EXPECT_GE(player.Potential, player.StartRating);
         EXPECT_TRUE(signNext());
     }
     EXPECT_FALSE(signNext());

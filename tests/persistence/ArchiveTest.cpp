@@ -35,13 +35,13 @@ struct OldSquad {
     FIELDS(players, honours, founded)
 };
 
-// The same squad in a later version of the game: fields went, came, moved and grew.
+// The same squad in a later version of the game: fields went, came, moved, grew and got another name.
 struct NewMember {
     std::array<int, 2> ratings{};
     std::string name;
     std::string nickname = "none";
-    double number = 0;
-    FIELDS(ratings, name, nickname, number)
+    double shirt = 0;
+    FIELDS(ratings, name, nickname, shirt STORED_AS(number))
 };
 struct NewSquad {
     int founded = 0;
@@ -90,7 +90,7 @@ TEST(Archive, OutlivesChangesOfTheRecords) {
     EXPECT_EQ(later.players.keys(), (std::vector{7, 3}));
     EXPECT_EQ(later.players.at(7).name, "Ada");
     EXPECT_EQ(later.players.at(7).nickname, "none");
-    EXPECT_EQ(later.players.at(7).number, -7.0);
+    EXPECT_EQ(later.players.at(7).shirt, -7.0);
     EXPECT_EQ(later.players.at(7).ratings, (std::array{70, 80}));
 }
 

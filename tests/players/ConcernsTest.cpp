@@ -341,7 +341,7 @@ TEST_F(UsersSquad, WhoHasJustSignedWantsNoBiggerClub) {
     for (int id : squad) {
         PlayerData& player = Player::Get(id);
         const bool isStar = id == squad[0] || id == squad[1];
-        player.CacheRating = player.Rating = player.Potential = isStar ? 90 : 60;
+        player.CacheRating = player.StartRating = player.Potential = isStar ? 90 : 60;
         player.DateOfBirth = TheGame().CurrentDate.addYears(-25);
         player.LastTransferDate = DateTime::min();
         player.ContractExpiryDate = Player::GetNextContractExpiryDate(-1).addYears(id == squad[0] ? 4 : 1);

@@ -43,9 +43,19 @@ TEST_F(PlayerValue, GrowsWithMorale) {
 
 TEST_F(PlayerValue, AnOldManIsWorthAThousand) {
     PlayerData& player = Aged(36);
-    player.Rating = player.CacheRating = player.Potential = 60;
+    player.StartRating = player.CacheRating = player.Potential = 60;
     player.InDecline = true;
     EXPECT_EQ(player.GetValue(), 1000);
+}
+
+// What he was when the career began is long ago.
+TEST_F(PlayerValue, WhoHasGrownIsARegular) {
+    const int grown = Add(Opponent, PLAYER_POS_MC, 62), faded = Add(Opponent, PLAYER_POS_MC, 90);
+    for (int i = 0; i < CONST_NUM_FIRST_TEAM_PLAYERS - 1; ++i) Add(Opponent, PLAYER_POS_MC, 75);
+    Player::Get(grown).CacheRating = 90;
+    Player::Get(faded).CacheRating = 62;
+    EXPECT_TRUE(Player::GetFirstTeam(grown));
+    EXPECT_FALSE(Player::GetFirstTeam(faded));
 }
 
 TEST_F(PlayerValue, ClublessPlayersAskForMoreFromTwentyThreeOn) {

@@ -144,7 +144,7 @@ TEST_F(Retirement, TheLastSeasonIsTooLateForABiggerClub) {
     const int old = squad[0], young = squad[1];
     for (int id : {old, young}) {
         PlayerData& star = Player::Get(id);
-        star.CacheRating = star.Rating = star.Potential = 95;
+        star.CacheRating = star.StartRating = star.Potential = 95;
         star.DateOfBirth = TheGame().CurrentDate.addYears(id == old ? -45 : -25);
     }
     ConcernChecks::RunForClub(ConcernType::ClubStatus, club);
@@ -166,7 +166,7 @@ TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {
         EXPECT_EQ(young.Potential, old.Potential);
         EXPECT_GE(young.Age(), 16);
         EXPECT_LE(young.Age(), 21);
-        EXPECT_LE(young.Rating, young.Potential);
+        EXPECT_LE(young.StartRating, young.Potential);
         names.push_back(Player::GetName(young.PlayerId, true));
     }
 

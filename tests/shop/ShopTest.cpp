@@ -92,7 +92,7 @@ TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
     EXPECT_EQ(Shop::GetCashAmount(1'000'000), 1'000'000);
     for (const int player : Club::GetPlayers(Own)->players) {
         PlayerData& data = Game::instance->g_PlayerData.at(player);
-        data.Rating = data.CacheRating = data.Potential = 79;
+        data.StartRating = data.CacheRating = data.Potential = 79;
     }
     EXPECT_EQ(Shop::GetCashAmount(2'000'000), 70'000);
     EXPECT_EQ(Shop::GetCashAmount(10'000'000), 250'000);

@@ -43,7 +43,7 @@ class SmallWorld : public testing::Test {
         player.ClubId = club;
         player.Position = positions;
         player.PreferredPosition = preferred;
-        player.CacheRating = player.Rating = player.Potential = static_cast<byte>(rating);
+        player.CacheRating = player.StartRating = player.Potential = static_cast<byte>(rating);
         player.DateOfBirth = DateTime(1993, 5, 4);
         if (club == Own) {
             Game::instance->managedClub[0].PlayerStatus[id].firstTeam = true;

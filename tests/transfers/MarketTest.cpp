@@ -828,9 +828,9 @@ TEST_F(MarketTest, NobodyWritesToAManagerAboutHisOldClub) {
 TEST_F(MarketTest, APlayerWhoHasGrownLeavesNoGapInTheCount) {
     TransferProfileData squad;
     PlayerData& player = Player::Get(OwnPlayer());
-    player.Rating = player.CacheRating = 79;
+    player.StartRating = player.CacheRating = 79;
     squad.addPlayer(player.PlayerId);
-    player.Rating = player.CacheRating = 91;
+    player.StartRating = player.CacheRating = 91;
     squad.removePlayer(player.PlayerId);
     for (const RatingBanding& band : squad.ratingBandings.bands) EXPECT_EQ(band.numberAllPosition(), 0);
 }

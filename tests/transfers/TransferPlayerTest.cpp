@@ -49,7 +49,7 @@ class Moves : public testing::Test {
         PlayerData& player = Game::instance->g_PlayerData[id];
         player.PlayerId = id;
         player.Position = Constants::PLAYER_POS_MC;
-        player.Rating = player.CacheRating = 80;
+        player.StartRating = player.CacheRating = 80;
         player.DateOfBirth = DateTime(1995, 1, 1);
         player.ClubId = club;
         Game::instance->g_ClubPlayer[club].players.push_back(id);

@@ -52,7 +52,7 @@ class TwoClubLeague : public SmallWorld {
     static void Rate(short club, int rating) {
         for (int id : Club::GetPlayers(club)->players) {
             PlayerData& player = Player::Get(id);
-            player.CacheRating = player.Rating = player.Potential = static_cast<byte>(rating);
+            player.CacheRating = player.StartRating = player.Potential = static_cast<byte>(rating);
         }
     }
 

@@ -140,7 +140,7 @@ byte PlayerData::GetPotentialAge() const {
         if (Potential == 94) age = std::max(age, 24);
     }
     const int ageThen = Age(PlayerCurve::ReferenceDate(*this));
-    if (ageThen >= age && Rating < Potential) age = std::min(ageThen + 1, 40); // late, but he gets there
+    if (ageThen >= age && StartRating < Potential) age = std::min(ageThen + 1, 40); // late, but he gets there
     return static_cast<byte>(age);
 }
 

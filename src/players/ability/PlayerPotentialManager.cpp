@@ -102,8 +102,8 @@ static int AgeAtStart(const PlayerData& player) {
 
 PlayerPotentialManager::Range PlayerPotentialManager::GetRange(const PlayerData& player, int middle) {
     const int age = AgeAtStart(player), randomness = Randomness(age);
-    const int maximum = MaximumPotential(age, player.GetPosition(true), player.Rating);
-    return {std::max(middle - randomness, player.Rating + LeastGain(age)),
+    const int maximum = MaximumPotential(age, player.GetPosition(true), player.StartRating);
+    return {std::max(middle - randomness, player.StartRating + LeastGain(age)),
             std::min(std::max(maximum, middle), middle + randomness)};
 }
 

@@ -66,12 +66,13 @@ double PlayerData::GetRatingPrecise(DateTime date, bool getTrainingIncrease) con
     if (PlayerId == 0) return MinRating;
     const DateTime reference = PlayerCurve::ReferenceDate(*this);
     if (date == DateTime::min()) date = game.CurrentDate;
-    if (ClubId != Game::GetCurrentUserClubID() && date <= reference && !getTrainingIncrease) return Rating;
+    if (ClubId != Game::GetCurrentUserClubID() && date <= reference && !getTrainingIncrease)
+        return StartRating;
 
     const SeededDraw seeded(game.Random, game.Seed + PlayerId);
     const int ageThen = Age(reference);
     const int potentialAge = GetPotentialAge();
-    const int peak = std::max(Potential, Rating);
+    const int peak = std::max(Potential, StartRating);
     const DateTime potentialDate = PlayerCurve::Anniversary(reference, potentialAge - ageThen);
 
     // Whoever trains with the user grows by his training instead of by the calendar.
@@ -92,18 +93,18 @@ double PlayerData::GetRatingPrecise(DateTime date, bool getTrainingIncrease) con
     }
 
     const int daysToPotential = (potentialDate - reference).days();
-    const bool rising = !InDecline && Rating < peak && date < potentialDate;
-    if (rising) return Rise(Rating, peak, days, daysToPotential);
+    const bool rising = !InDecline && StartRating < peak && date < potentialDate;
+    if (rising) return Rise(StartRating, peak, days, daysToPotential);
 
     const int declineAge = PlayerCurve::DrawDeclineAge(*this, potentialAge, ageThen);
     DateTime declineDate = PlayerCurve::Anniversary(reference, declineAge - ageThen).addDays(declineDelay);
-    int top = InDecline ? Rating : peak;
+    int top = InDecline ? StartRating : peak;
     if (InDecline) {
         declineDate = reference;
     } else if (date < declineDate) {
-        return training ? Rise(Rating, peak, days, daysToPotential) : Potential;
+        return training ? Rise(StartRating, peak, days, daysToPotential) : Potential;
     }
-    if (training) top = static_cast<int>(Rise(Rating, top, days, daysToPotential));
+    if (training) top = static_cast<int>(Rise(StartRating, top, days, daysToPotential));
     return Decline(declineDate, reference, days, top, GetLongevity() == PLAYER_LONGEVITY::GOOD);
 }
 
@@ -113,7 +114,7 @@ byte PlayerData::GetRating(DateTime date) const {
 
 PlayerRatingState PlayerData::GetRatingState() const {
     if (Player::GetInDecline(PlayerId)) return PlayerRatingState::DECLINING;
-    const bool atPeak = Potential == Rating || Age() >= GetPotentialAge();
+    const bool atPeak = Potential == StartRating || Age() >= GetPotentialAge();
     return atPeak ? PlayerRatingState::PEAK : PlayerRatingState::INCREASING;
 }
 
@@ -130,5 +131,5 @@ int PlayerData::GetTransferRating() const {
 
 void PlayerData::GenerateRating(byte maximumPotential) {
     Potential = maximumPotential;
-    Rating = static_cast<byte>(std::max(60, std::min(75, maximumPotential - 10)));
+    StartRating = static_cast<byte>(std::max(60, std::min(75, maximumPotential - 10)));
 }

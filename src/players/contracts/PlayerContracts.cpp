@@ -86,10 +86,11 @@ int Player::GenerateNewContractWages(int playerID, short clubIdFrom, int contrac
 
 int Player::GenerateInitialPlayerContractWage(const PlayerData& player, const PlayerContractHelper& helper,
                                               int contractLength) {
-    return Helpers::RoundMonetaryValue(GenerateNewContractWages(
-        GetPlayerBasicValue(player.Rating, player.InDecline, player.Potential),
-        GetPlayerSquadRoleMultiplier(player.Rating, helper.teamAverageRating), helper.teamRatingMultiplier,
-        helper.leagueRatingMultiplier, GetContractLengthMultiplier(contractLength)));
+    return Helpers::RoundMonetaryValue(
+        GenerateNewContractWages(GetPlayerBasicValue(player.StartRating, player.InDecline, player.Potential),
+                                 GetPlayerSquadRoleMultiplier(player.StartRating, helper.teamAverageRating),
+                                 helper.teamRatingMultiplier, helper.leagueRatingMultiplier,
+                                 GetContractLengthMultiplier(contractLength)));
 }
 
 double Player::GetRequestedWageMultiplier(const PlayerData& player) {

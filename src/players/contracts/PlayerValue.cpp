@@ -71,7 +71,7 @@ float PlayerData::CalculatePlayerSigningFee(short toClubId) const {
     double share = ClubId != 0 ? 0.1 : Age() < 23 ? 0.1 : 0.25;
     if (ClubId != 0 && toClubId == ClubId) {
         const SeededDraw draw(game.Random, game.Seed + PlayerId);
-        const bool important = Rating > Club::GetAverageRating(ClubId);
+        const bool important = CacheRating > Club::GetAverageRating(ClubId);
         share = important ? game.Random.GetRand(0.05, 0.1) : game.Random.GetRand(0.025, 0.05);
     }
     double fee = GetValue() * share;
@@ -121,7 +121,7 @@ bool PlayerData::WillMoveOverseas() const {
     const Club* club = Game::instance->g_ClubData.find(ClubId);
     if (!club) return false;
     const TransferTier* tier = Transfers::GetInstance().transferTierList.GetTier(6);
-    const bool wanted = club->transferTier <= 5 && tier && Rating > tier->MinimumPotential && Age() > 18;
+    const bool wanted = club->transferTier <= 5 && tier && CacheRating > tier->MinimumPotential && Age() > 18;
     return wanted || club->AssociationID != CountryDataID;
 }
 

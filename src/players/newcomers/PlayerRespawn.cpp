@@ -55,7 +55,7 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
 }
 
 void StartCareer(PlayerData& player, byte rating) {
-    player.Rating = player.CacheRating = rating;
+    player.StartRating = player.CacheRating = rating;
     player.Status = ePlayerStatus::RESPAWNED;
     player.InDecline = false;
     player.RespawnDate = Game::instance->CurrentDate;

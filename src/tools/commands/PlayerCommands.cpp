@@ -100,11 +100,11 @@ Finding Potentials(const Words& words) {
 // His attributes as if his rating on the reference date were another one
 PlayerAttributes attributesWith(int id, int rating, int potential) {
     PlayerData& player = Player::Get(id);
-    const auto before = std::pair(player.Rating, player.Potential);
-    player.Rating = static_cast<byte>(rating);
+    const auto before = std::pair(player.StartRating, player.Potential);
+    player.StartRating = static_cast<byte>(rating);
     player.Potential = static_cast<byte>(potential);
     const PlayerAttributes attributes = Attributes::SetAttributesForPlayer(id);
-    std::tie(player.Rating, player.Potential) = before;
+    std::tie(player.StartRating, player.Potential) = before;
     return attributes;
 }
 
@@ -126,7 +126,7 @@ std::string analysis(int id, const PlayerAttributes& his) {
 Finding describe(const Words& words) {
     const int id = PlayerID(words);
     const PlayerData& player = Player::Get(id);
-    const int rating = std::clamp(words.size() > 2 ? Number(words, 2) : player.Rating, 1, 98);
+    const int rating = std::clamp(words.size() > 2 ? Number(words, 2) : player.StartRating, 1, 98);
     const int potential = std::clamp(words.size() > 3 ? Number(words, 3) : player.Potential, 1, 99);
     const PlayerAttributes now = attributesWith(id, rating, potential);
     const PlayerAttributes better = attributesWith(id, rating + 1, potential);
