@@ -138,11 +138,12 @@ void TasklistManager::RemoveTask(TaskType type) {
     if (oldest != Tasklist.end()) Tasklist.erase(oldest);
 }
 
-// A task for a letter ends with it.
+// A task for a letter ends with it, and a question of the papers with its answer or its match.
 void TasklistManager::ForgetDeletedLetters() {
     std::erase_if(Tasklist, [](const TasklistTask& task) {
-        return task.OptionalData != -1 && KindOf(task.Type).ScreenID == INBOX_SCREEN
-               && !Messages::Find(task.OptionalData);
+        if (task.OptionalData == -1 || KindOf(task.Type).ScreenID != INBOX_SCREEN) return false;
+        const Message* letter = Messages::Find(task.OptionalData);
+        return !letter || (task.Type == TaskType::MediaQuestion && Messages::IsOver(*letter));
     });
 }
 

@@ -84,13 +84,14 @@ TEST_F(Tasklist, OpensTheLetterOfTheBidThatStillWaits) {
 TEST_F(Tasklist, ATaskEndsWithItsLetterAndBidsComeFirst) {
     ManagedClub& club = Game::CurrentManagedClub();
     club.messages = {{.MessageID = 7}};
-    tasks.CreateTask(MediaQuestion, 7);
+    tasks.CreateTask(Suspension, 7);
     tasks.CreateTask(PlayerMonthAward, 6); // whose letter has been thrown away
     tasks.CreateTask(LoanOffer);
-    EXPECT_EQ(tasks.GetTypes(), (std::vector{LoanOffer, MediaQuestion, PlayerMonthAward}));
+    tasks.CreateTask(MediaQuestion, 7); // which has been answered
+    EXPECT_EQ(tasks.GetTypes(), (std::vector{LoanOffer, Suspension, PlayerMonthAward, MediaQuestion}));
     tasks.CheckForNewTasks();
-    EXPECT_EQ(tasks.Count(MediaQuestion), 1);
-    EXPECT_EQ(tasks.Count(PlayerMonthAward), 0);
+    EXPECT_EQ(tasks.Count(Suspension), 1);
+    EXPECT_EQ(tasks.Count(PlayerMonthAward) + tasks.Count(MediaQuestion), 0);
 }
 
 TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {
