@@ -70,8 +70,10 @@ void Awards::ClubPlayerOfTheMonth() {
 }
 
 void Awards::LeaguePlayerOfMonth(const ChosenLeague& league) {
-    const Ranking ranking = RankInRoles(league.BuildAllPlayersList(), MonthAppearances,
-                                        PlayerCareerStats::GetLastMonthLeagueStats);
+    const Ranking ranking =
+        RankInRoles(league.BuildAllPlayersList(), MonthAppearances, [&league](int player) {
+            return PlayerCareerStats::GetLastMonthStatsInLeague(player, league.LeagueDataID);
+        });
     Give(AwardType::LeaguePlayerMonth, ranking, 8, league.LeagueDataID);
 }
 

@@ -87,10 +87,12 @@ std::optional<BestTeamAwardRec> Awards::BestTeam(const std::vector<int>& players
 }
 
 void Awards::LeagueTeamOfTheMonth(const ChosenLeague& league) {
+    const int id = league.LeagueDataID;
     const int lastMonth = Game::instance->CurrentDate.addMonths(-1).month();
     Give(AwardType::LeagueTeamMonth,
-         BestTeam(league.BuildAllPlayersList(), 3, PlayerCareerStats::GetLastMonthLeagueStats), lastMonth,
-         CONST_COMPETITION_TYPE_LEAGUE, league.LeagueDataID);
+         BestTeam(league.BuildAllPlayersList(), 3,
+                  [id](int player) { return PlayerCareerStats::GetLastMonthStatsInLeague(player, id); }),
+         lastMonth, CONST_COMPETITION_TYPE_LEAGUE, id);
 }
 
 void Awards::LeagueTeamOfTheYear(const ChosenLeague& league) {

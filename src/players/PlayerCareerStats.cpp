@@ -12,6 +12,8 @@
 #include "players/PlayerData.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 
+#include <utility>
+
 using namespace Constants;
 
 namespace {
@@ -92,7 +94,10 @@ void PlayerCareerStats::AddToStats(int playerID, int value, short clubID, int co
                                    StatType type) {
     PlayerCareerStats& stats = StatsOf(playerID);
     stats.SeasonStats[Game::instance->g_season->SeasonID].AddStat(type, value, compID, compType, clubID);
-    if (compType == CONST_COMPETITION_TYPE_LEAGUE) stats.LatestMonthStats.ChangeStat(type, value);
+    if (compType != CONST_COMPETITION_TYPE_LEAGUE) return;
+    const int before = std::exchange(stats.LatestMonthLeague, compID);
+    if (before != 0 && before != compID) stats.LatestMonthStats = {}; // he has moved
+    stats.LatestMonthStats.ChangeStat(type, value);
 }
 
 void PlayerCareerStats::RecordAllPlayerStats(FixtureRef played) {
@@ -162,6 +167,11 @@ StatContainer PlayerCareerStats::GetCurrentStatsInLeague(int playerID, int leagu
 StatContainer PlayerCareerStats::GetLastMonthLeagueStats(int playerID) {
     const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
     return stats ? stats->LatestMonthStats : StatContainer();
+}
+StatContainer PlayerCareerStats::GetLastMonthStatsInLeague(int playerID, int leagueID) {
+    const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
+    const bool isThere = stats && (stats->LatestMonthLeague == leagueID || stats->LatestMonthLeague == 0);
+    return isThere ? stats->LatestMonthStats : StatContainer();
 }
 StatContainer PlayerCareerStats::GetCurrentCupStats(int playerID, int cupID) {
     return Sum(CurrentSeasonOf(playerID), [&](const CompStatsInfo& c) {

@@ -66,8 +66,9 @@ struct SeasonStatsContainer {
 class PlayerCareerStats {
   public:
     SmallDictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
-    StatContainer LatestMonthStats; // league matches since the last monthly awards
-    FIELDS(SeasonStats, LatestMonthStats)
+    StatContainer LatestMonthStats; // matches in one league since the last monthly awards
+    int LatestMonthLeague = 0;      // that league; 0: not known
+    FIELDS(SeasonStats, LatestMonthStats, LatestMonthLeague)
 
     static void RecordAllPlayerStats(FixtureRef fixture);
     static void AddToStats(int playerID, int value, short clubID, int compID, int compType, StatType type);
@@ -79,6 +80,7 @@ class PlayerCareerStats {
     static StatContainer GetCurrentLeagueStats(int playerID); // in all leagues
     static StatContainer GetCurrentStatsInLeague(int playerID, int leagueID);
     static StatContainer GetLastMonthLeagueStats(int playerID);
+    static StatContainer GetLastMonthStatsInLeague(int playerID, int leagueID);
     static StatContainer GetCurrentCupStats(int playerID, int cupID);
     static StatContainer GetCurrentContinentalStats(int playerID, int competitionID);
     static PlayerCareerStats GetAllStatsForPlayer(int playerID); // with the seasons long past

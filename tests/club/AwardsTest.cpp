@@ -59,6 +59,11 @@ class AwardsOfALeague : public BegunCareer {
 } // namespace
 
 TEST_F(AwardsOfALeague, AMonthCountsItsOwnMatchesOnly) {
+    for (int newcomer : {players[20], players[21]}) { // before they came
+        for (const auto& [counter, value] : {std::pair{StatType::App, 4}, {StatType::TotalPerf, 40}})
+            PlayerCareerStats::AddToStats(newcomer, value, 1, league.LeagueDataID + 1,
+                                          CONST_COMPETITION_TYPE_LEAGUE, counter);
+    }
     for (int i = 0; i < 8; ++i) Perform(players[i], 3, i == 5 ? 9 : 7);
     Perform(players[20], 2, 10); // too few matches
     ReachMidnight(10, 1);
