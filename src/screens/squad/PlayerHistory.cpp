@@ -235,8 +235,10 @@ void DrawPlayerHistory(ui::Element& page, int playerID) {
     const std::vector<PlayerSeason> seasons = GetSeasonsOf(playerID);
     std::vector<std::string> names;
     for (const PlayerSeason& season : seasons) names.push_back(season.id);
+    int latest = static_cast<int>(names.size()) - 1; // in which he played
+    while (latest > 0 && seasons[latest].stats.AllCompStats.empty()) --latest;
     const auto show = [&page, playerID, seasons] { showList(page, playerID, seasons); };
-    page["Season"].options(names).chosen(static_cast<int>(names.size()) - 1).onChange(show);
+    page["Season"].options(names).chosen(latest).onChange(show);
     page["Tabs"]
         .options({GetText("stats"), GetText("awards"), GetText("transfers"), GetText("absences"),
                   GetText("history"), GetText("player-development")})
