@@ -6,6 +6,8 @@
 #include "matchview/live/MatchMoments.h"
 #include "support/OwnDevice.h"
 
+#include <fmt/format.h>
+
 #include <functional>
 #include <map>
 #include <optional>
@@ -328,7 +330,7 @@ TEST_F(LiveMatchTest, TelevisionShowsTwoWhoChangePlaces) {
     }
 }
 
-// The match is played ahead of the picture: it may have made a change that nobody has seen yet.
+// The match is played ahead of the picture: it may have prepared or made a change that nobody has seen yet.
 TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
     constexpr int striker = 9, winger = 8, substitute = 11; // slots
     const auto order = [&](int off) {
@@ -348,20 +350,25 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
                             live->ConfirmTactics(nullptr);
                         },
                         {striker + 1}}};
-    for (const auto& [what, then, goOff] : cases) {
-        SCOPED_TRACE(what);
+    const std::function<bool()> moments[] = {
+        [&] {
+            const cMatch& match = *live->match;
+            return match.stateAt(match.historyLength() - 1).now.engineState == TACTICS_PREPARE;
+        },
+        [&] { return !live->match->squad(live->UserSide()).hasPendingInstructions(); }};
+    for (std::size_t run = 0; run < std::size(moments) * std::size(cases); ++run) {
+        const auto& [what, then, goOff] = cases[run / std::size(moments)];
+        const auto& isAhead = moments[run % std::size(moments)];
+        SCOPED_TRACE(fmt::format("{}, {}", what, run % 2 == 0 ? "prepared" : "made"));
         live.emplace();
         live->settings.speedLevel = 2;
         SeFixtureInfoData fixture = equalSides(2);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
-        ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 10 && live->tacticsAllowed; }));
+        ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 11 && live->tacticsAllowed; }));
         live->OpenTactics();
         order(striker);
-        const auto isMadeAhead = [&] {
-            return !live->match->squad(live->UserSide()).hasPendingInstructions();
-        };
-        ASSERT_TRUE(RunUntil([&] { return isMadeAhead() && live->tacticsAllowed; }, 900));
+        ASSERT_TRUE(RunUntil([&] { return isAhead() && live->tacticsAllowed; }, 900));
         const cTeamStats& stats = live->match->matchStats.teams[live->UserSide()];
         ASSERT_TRUE(stats.sub.empty());
         live->OpenTactics();

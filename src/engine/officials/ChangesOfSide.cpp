@@ -23,6 +23,9 @@ struct ChangesOfSide {
     float meetMax = 0;
 
     bool isHalfTime() const { return info.get(key::preInstEs) == HALF_END_DEPART_END; }
+    bool isFirst() const {
+        return match.prevEngineState == TACTICS_PREPARE || match.prevEngineState == TACTICS_END;
+    }
     void setPath(cPlayer& player, cRun run);
     void noteMeeting(float at) {
         meetMin = std::min(meetMin, at);
@@ -172,6 +175,8 @@ void ChangesOfSide::finish() {
 
 void ChangesOfSide::act() {
     constexpr float settled = 0.25f;
+    // The picture lags behind: somebody may have taken it back meanwhile, or have been hurt.
+    if (isFirst() && !side.squad.hasPendingInstructions()) match.engineState = TACTICS_END;
     switch (match.engineState) {
     case TACTICS_START:
         nextState = SUB_START;
