@@ -51,6 +51,8 @@ SceneView {
             Text {
                 id: name
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 10 }
+                height: 30 // also of letters that reach higher and lower
+                verticalAlignment: Text.AlignVCenter
                 text: label.modelData.name
                 color: "white"
                 font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Theme.capitals }
@@ -59,6 +61,8 @@ SceneView {
                 id: works
                 visible: text !== ""
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+                height: 28
+                verticalAlignment: Text.AlignVCenter
                 text: label.modelData.works
                 color: Theme.fair
                 font { pixelSize: 22; weight: Font.DemiBold }

@@ -52,7 +52,8 @@ std::string Translation::WithSign(const std::string& sign, const std::string& am
     if (!usingRTL()) return sign + amount;
     constexpr const char *LeftToRight = "\u2066", *End = "\u2069";
     const std::size_t number = amount.find_last_of("0123456789%") + 1; // before its unit
-    return LeftToRight + sign + amount.substr(0, number) + End + amount.substr(number);
+    const std::string close = sign.substr(0, sign.find(' ')); // between unit and number it would be a dash
+    return LeftToRight + close + amount.substr(0, number) + End + amount.substr(number);
 }
 
 std::string Translation::Percent(double amount) {
