@@ -242,6 +242,22 @@ Vec3 MatchPeople::behindArc(const cPlayer& player) const {
     return inside > 0 && inside < 2 * feet ? matchview::direction(way) * inside : Vec3{};
 }
 
+// All who come on or go off meet at one place: each pair has its own there, away from the fourth official.
+Vec3 MatchPeople::besideOthers(const cPlayer& player) const {
+    constexpr float step = 1, near = 8; // metres
+    const Info& info = live.match->engineStateInfo;
+    if (!live.IsIn({SUB_START}) || info.get(key::team, NO_SIDE) != player.team.homeAway) return {};
+    const v3d meeting = cPlaces::subEntrance[player.team.dirIndex];
+    const float share = std::clamp(2 - v3d::distXY(player.livePosition, meeting) / near, 0.0f, 1.0f);
+    for (const auto& those : {key::playersOn, key::playersOff}) {
+        const std::vector<int> numbers = info.get(those);
+        const auto found = std::ranges::find(numbers, player.playerNum);
+        if (found != numbers.end())
+            return {-step * share * static_cast<float>(found - numbers.begin()), 0, 0};
+    }
+    return {};
+}
+
 // The match may hurry him more than a body can bear: then he sets off earlier, and is there for his touch.
 v3d MatchPeople::inTime(cPlayer& player) const {
     constexpr float Step = 0.1f, Longest = 0.6f, Put = 20; // seconds; m/s: he is put somewhere else
@@ -273,7 +289,7 @@ Vec3 MatchPeople::makeRoom(const cPlayer& player) {
     constexpr float fastest = 4; // m/s
     const v3d push = player.collisionInfo.offset + touches.stepOf(player);
     Vec3& aside = of(player).aside;
-    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) - aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideOthers(player) - aside;
     const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
     aside += size > most ? left * (most / size) : left;
     return aside;

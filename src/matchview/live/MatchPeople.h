@@ -82,6 +82,7 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
+    matchview::Vec3 besideOthers(const cPlayer& player) const;
     v3d inTime(cPlayer& player) const;
     matchview::Vec3 keepPace(int row, matchview::Vec3 place, float fastest);
     matchview::Vec3 makeRoom(const cPlayer& player);

@@ -148,24 +148,29 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         Q_EMIT changed();
     }
     constexpr float Line = 30, Letter = 7; // pixels; half a letter's width
-    const float down = -camera.angles.pitch * matchview::Radians;
+    struct Name {
+        float x, y, letters;
+    };
+    std::vector<Name> written;
     size_t label = 0;
-    const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
         constexpr Vec3 BesideDisc{0, 0, -1.7f};
         Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
-        if (first
-            && first->nameAlpha > 0.3f) { // where two stand together, the second name goes above the first
-            const float pixel = camera.pixel(at);
-            const float letters = static_cast<float>(first->name.size() + marker.name.size());
-            const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * pixel;
-            const float apart = (marker.at.z - first->at.z) * std::sin(down); // lower in the picture
-            const bool isHit = isBeside && std::abs(apart) < Line * pixel;
-            if (isHit && fromAbove) at.z -= apart + Line * pixel;
-            if (isHit && !fromAbove) at.y += (apart + Line * pixel) / std::cos(down);
-        }
-        if (!first) first = &marker;
+        const auto [x, y] = camera.pointOf(at);
+        const float lowest = y * camera.view.height;
+        Name name{x * camera.view.width, lowest, static_cast<float>(marker.name.size())};
+        const auto isHit = [&](const Name& other) {
+            const bool isBeside = std::abs(other.x - name.x) < (other.letters + name.letters) * Letter;
+            return isBeside && name.y > other.y - Line && name.y < other.y + Line;
+        };
+        // Where several stand together, each name goes above the others.
+        auto other = written.begin();
+        while ((other = std::ranges::find_if(written, isHit)) != written.end()) name.y = other->y + Line;
+        if (marker.nameAlpha > 0.3f) written.push_back(name);
+        const float metres = (name.y - lowest) * camera.pixel(at);
+        (fromAbove ? at.z : at.y) +=
+            fromAbove ? -metres : metres / std::cos(camera.angles.pitch * matchview::Radians);
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
     }
     for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
