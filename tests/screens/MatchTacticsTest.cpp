@@ -5,6 +5,8 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "game/UI.h"
 #include "matchview/TestLiveMatch.h"
+#include "online/AnalyticsLogger.h"
+#include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "tactics/TacticsController.h"
 #include "tactics/Team.h"
@@ -66,6 +68,19 @@ TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
     while (live->ClockMinute() < 30) live->Frame(frame);
     EXPECT_TRUE(live->match->matchStats.teams[HOME].sub.empty());
     EXPECT_FALSE(TacticsController::TacticsPending);
+}
+
+TEST_F(MatchTacticsTest, OnlyTheFirstSubstitutionOfAMatchIsReported) {
+    const EmptyDevice device;
+    AnalyticsLogger::Begin();
+    Begin(1);
+    while (!live->tacticsAllowed) live->Frame(frame);
+    Order(13, 7);
+    Order(14, 8);
+    const std::string events = Files::Read(Files::DataFolder() / "events.log").value_or("");
+    const std::size_t first = events.find("matchSubMade");
+    EXPECT_NE(first, std::string::npos);
+    EXPECT_EQ(events.rfind("matchSubMade"), first);
 }
 
 TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {

@@ -54,13 +54,14 @@ MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tac
         controller().CancelTactics();
         UI::RefreshScreen();
     });
-    bar["Confirm"].text(GetText("continue")).onClick([this, reported = false]() mutable {
+    bar["Confirm"].text(GetText("continue")).onClick([this] {
         if (!controller().IsModified()) { // he may have put back whom he had taken off
             if (TacticsController::TacticsPending) return cancel();
             return this->live.ConfirmTactics(nullptr);
         }
         const cTactics changes{controller().GetTacticsReference().inst, controller().GetMatchSlots()};
-        if (hasSub(changes) && !std::exchange(reported, true)) AnalyticsLogger::LogEvent("matchSubMade");
+        if (hasSub(changes) && !std::exchange(hasSubstituted, true))
+            AnalyticsLogger::LogEvent("matchSubMade");
         this->live.ConfirmTactics(&changes);
         TacticsController::TacticsPending = true;
     });

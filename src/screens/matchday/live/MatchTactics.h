@@ -24,6 +24,7 @@ class MatchTactics {
     ui::Element& bar;
     LiveMatch& live;
     float changedAt = 0; // when his side began to play as it does
+    bool hasSubstituted = false;
 
     void cancel();
     void mark(); // who was hurt, booked or sent off
