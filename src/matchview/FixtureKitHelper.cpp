@@ -97,7 +97,7 @@ std::vector<Colour> seenColours(Colour first, Colour second, ClubKitStyle style)
 } // namespace
 
 FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
-    : clubIDs{fixture.homeClubId(), fixture.awayClubId()} {
+    : clubIDs{Club::GetClubDataID(fixture.homeClubId()), Club::GetClubDataID(fixture.awayClubId())} {
     const auto& clubs = Game::instance->g_ClubData;
     const Club& home = clubs.at(fixture.homeClubId());
     const Club& away = clubs.at(fixture.awayClubId());

@@ -40,7 +40,7 @@ class FixtureKitHelper {
     bool isAwayUsingHomeKit = false;
     ClubKitStyle homeKitStyle = ClubKitStyle::Block;
     ClubKitStyle awayKitStyle = ClubKitStyle::Block;
-    std::array<int, 2> clubIDs{}; // some have details of their own in the German edition
+    std::array<int, 2> clubIDs{}; // of their data: some have details of their own in the German edition
 
     FixtureKitHelper() = default;
     explicit FixtureKitHelper(const Fixture& fixture);

@@ -1,8 +1,8 @@
 #include "matchview/FixtureKitHelper.h"
 
+#include "competitions/Fixture.h"
 #include "core/Translation.h"
-
-#include <gtest/gtest.h>
+#include "support/SmallWorld.h"
 
 namespace {
 
@@ -66,9 +66,15 @@ TEST(FixtureKitHelper, TheRefereeIsNoKeeper) {
     EXPECT_EQ(referee, (Colour{0, 1, 0.95f})); // magenta would differ most from the shirts of both sides
 }
 
-TEST(FixtureKitHelper, GermanEditionKnowsTheDetailsOfSomeClubs) {
-    FixtureKitHelper kits = Away("FF0000", "FFFFFF");
-    kits.clubIDs = {393, 399};
+using ClubKits = SmallWorld;
+
+TEST_F(ClubKits, GermanEditionKnowsTheDetailsOfSomeClubs) {
+    auto& clubs = Game::instance->g_ClubData;
+    clubs.at(Own).HomeColour1 = "FF0000";
+    clubs.at(Opponent).HomeColour1 = clubs.at(Opponent).AwayColour1 = "FFFFFF";
+    clubs.at(Own).ClubDataID = 393;
+    clubs.at(Opponent).ClubDataID = 399;
+    const FixtureKitHelper kits({.clubId = {Own, Opponent}});
     const auto socks = [&](PitchPlayerType type) { return kits.GetColourUsingPlayerType(type)[3]; };
     EXPECT_EQ(socks(PitchPlayerType::HOME_PLAYER), kits.homeColour1);
     const std::string before = Translation::Language();
