@@ -16,6 +16,7 @@ Dialog {
             Rectangle {
                 id: tile
                 readonly property var element: here
+                readonly property bool empty: !here.enabled && !here.selected
                 readonly property int place: (index + formations.count - tiles.own) % formations.count
                 x: place % 5 * (width + 16)
                 y: Math.floor(place / 5) * (height + 16)
@@ -23,14 +24,14 @@ Dialog {
                 height: (tiles.height + 16) / Math.ceil(formations.count / 5) - 16
                 radius: Theme.radius
                 color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
-                opacity: here.enabled ? 1 : 0.5
-                FormationShape { x: 10; y: 10; width: parent.width - 20; height: parent.height - 68; visible: here.enabled; path: "Shape" }
+                opacity: empty ? 0.5 : 1
+                FormationShape { x: 10; y: 10; width: parent.width - 20; height: parent.height - 68; visible: !tile.empty; path: "Shape" }
                 Column { // how to fill it
                     x: 16
                     y: (parent.height - 58 - height) / 2
                     width: parent.width - 32
                     spacing: 10
-                    visible: !here.enabled
+                    visible: tile.empty
                     Picture {
                         anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: 64
                         name: "icons/save"; tint: Theme.text

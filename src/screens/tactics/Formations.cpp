@@ -28,7 +28,7 @@ void ModalController::ShowFormationsModal() {
     const int current = TacticsController::GetInstance().GetTacticsReference().inst.formationid;
     for (auto [tile, id] : ui::rowsOf(dialog["Formations"], offered)) {
         tile.text(FormationData::GetName(id))
-            .enabled(!FormationData::GetFormation(id).empty())
+            .enabled(id != current && !FormationData::GetFormation(id).empty())
             .selected(id == current)
             .onClick([id] { choose(id); });
         Helpers::SetFormation(tile["Shape"], FormationData::GetFormation(id));
