@@ -1,5 +1,6 @@
 #include "screens/finances/Finances.h"
 
+#include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
@@ -108,6 +109,19 @@ TEST_F(Finances, PrizesOfCompetitionsThatTheClubPlays) {
     ASSERT_EQ(boxes.count(), 2);
     EXPECT_EQ(boxes["1/Prize"].text(), "£2bn");
     EXPECT_EQ(boxes["1/Winners"].text(), "£2bn"); // never less than was won
+
+    // Third in a group of the first competition, he goes on in the second one.
+    auto& first = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
+    auto& second = TheGame().g_continentalCompetitions.at(UefaEuropaLeague);
+    first.clubs = {Own().ClubID};
+    first.Status = second.Status = ContinentalCompStatus::CupStage;
+    second.cup.InCup = {Own().ClubID, 1};
+    second.cup.Turns = {Turn{{}, {TheGame().g_fixtures->Add({.clubId = {Own().ClubID, 1}})}}};
+    UI::RefreshScreen();
+    EXPECT_EQ(boxes["1/Name"].text(), ContinentalComp::GetName(UefaEuropaLeague));
+    second.cup.InCup = {1};
+    UI::RefreshScreen();
+    EXPECT_EQ(boxes["1/Name"].text(), ContinentalComp::GetName(UefaChampionsLeague)) << "out of both";
 }
 
 TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
