@@ -66,6 +66,16 @@ TEST_F(Inbox, KeepsALetterForAsLongAsItWaitsForAnAnswer) {
          },
          [&] { bids.transferBids.back().contract.emplace(); }},
         {[&] {
+             bids.transferBids = {{.clubIdFrom = Own,
+                                   .clubIdTo = Opponent,
+                                   .playerId = wanted,
+                                   .processed = eBidStatus::PLAYER_REJECTED_CONTRACT,
+                                   .contract = ContractInfo{.demandedWages = 1'000}}};
+             MessageManager::TransferContractRejected(bids.transferBids.back(), 1'000,
+                                                      eContractRejectReason::Wages, 0);
+         },
+         [&] { bids.transferBids.clear(); }},
+        {[&] {
              Player::GetPromiseManager(own)->RequestList = {wish};
              MessageManager::ConcernGameTimeLow(own, 1, wish);
          },

@@ -511,6 +511,23 @@ TEST_F(SaveGameTest, LoadsAnOldCareerWhole) {
     EXPECT_FALSE(exists(InFolder("KXD_0.broken.db")));
 }
 
+// Earlier versions noted neither who had left nor what the manager had heard.
+TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
+    const int player = Add(Own, Constants::PLAYER_POS_FC, 70), gone = Add(Own, Constants::PLAYER_POS_FC, 70);
+    Player::GetStatus(player)->Concerns.PlayerGameTime.Concern = 2;
+    PlayerSquad::RemovePlayer(Own, gone);
+    Player::Get(gone).ClubId = Opponent;
+    const std::string career = SavedCareer::Write(*Game::instance);
+    const std::string version = archive::Write(SavedCareer::saveVersion).substr(3); // only the number
+    const std::string earlier = archive::Write(18).substr(3);
+    ASSERT_TRUE(career.starts_with(version));
+    Game loaded;
+    SavedCareer::Read(loaded, earlier + career.substr(version.size()));
+    const Dictionary<int, PlayerStatusInfo>& records = loaded.managedClub.front().PlayerStatus;
+    EXPECT_FALSE(records.contains(gone));
+    EXPECT_EQ(records.at(player).Concerns.PlayerGameTime.Told, 2);
+}
+
 // They grew until a career named players who had left the world, and was refused.
 TEST_F(SaveGameTest, TidiesUpWhomEarlierVersionsLeftWithoutAClub) {
     std::vector<int>& clubless = ::Club::GetPlayers(0)->players;

@@ -1,7 +1,10 @@
 #include "support/BegunCareer.h"
 
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/Market.h"
+#include "transfers/TransferPlayer.h"
 
 namespace {
 
@@ -21,4 +24,20 @@ TEST_F(LoanTest, ClubsKnowWhomTheyHadLentWhenTheCareerBegan) {
         }
     }
     EXPECT_GT(lent, 0);
+}
+
+TEST_F(LoanTest, AKeyPlayerComesBackAsHeWent) {
+    const short user = Game::GetCurrentUserClubID();
+    const int player = Club::GetTopPlayers(user, 1).front();
+    Player::SetSquadStatus(player, ePlayerSquadStatus::KeyPlayer);
+    Player::GetTeamCohesion(player).SetStartingCohesion(player);
+    const int chemistry = Player::GetTeamCohesion(player).Total();
+    const auto loan =
+        TransferPlayer::transferPlayer(player, user, driver::StrongestClub("ESP"), TransferBid::LOAN_AMOUNT,
+                                       0, DateTime::min(), ePlayerSquadStatus::None, true);
+    TheGame().CurrentDate = loan->LoanEndDate;
+    Market().pendingTransfers.Process(TheGame().CurrentDate);
+    EXPECT_EQ(Player::GetClubID(player), user);
+    EXPECT_EQ(Player::GetTeamCohesion(player).Total(), chemistry);
+    EXPECT_FALSE(Player::IsOnLoanList(player));
 }

@@ -810,6 +810,13 @@ TEST_F(MarketTest, AClubAsksOnlyOnceToBorrowAPlayer) {
     std::set<std::pair<short, int>> asked;
     for (const LoanBid& bid : loans.loanBids) EXPECT_TRUE(asked.emplace(bid.clubidfrom, bid.playerid).second);
     EXPECT_FALSE(asked.empty());
+
+    loans.loanBids.clear();
+    TheGame().g_ClubData.at(user).profile->loanProfile.loanCandidates =
+        std::exchange(Market().transferListManager.loanList, {}); // he keeps them all
+    for (const short club : LeagueData::GetLeagueData(::Club::GetLeagueDataId(user)).ClubIDs)
+        loans.MakeLoanBidsForClub(club, {});
+    EXPECT_TRUE(loans.loanBids.empty());
 }
 
 TEST_F(MarketTest, NobodyWritesToAManagerAboutHisOldClub) {

@@ -141,10 +141,12 @@ class RandomManager : public BegunCareer {
     void CheckSquad(const Players& here, const Players& lent) const {
         const ManagedClub& club = Game::CurrentManagedClub();
         int firstTeam = 0;
-        std::set<int> places;
+        std::set<int> places, shirts;
         for (const int id : here) {
             Expect(Player::GetClubID(id) == user && !Player::Get(id).GetRetired(), "plays for the club", id);
             Expect(club.PlayerStatus.contains(id), "has a record", id);
+            const int shirt = Player::GetSquadNo(id);
+            Expect(shirt == 0 || shirts.insert(shirt).second, "has a shirt of his own", id);
             firstTeam += club.PlayerStatus.get(id).firstTeam;
         }
         EXPECT_LE(firstTeam, Constants::CONST_NUM_FIRST_TEAM_PLAYERS);
@@ -159,6 +161,7 @@ class RandomManager : public BegunCareer {
             const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(id);
             Expect(!promises || promises->RequestList.empty(), "who is away asks nothing", id);
             Expect(Player::GetClubIDLoanParent(id) == user, "is lent", id);
+            Expect(Market().getPendingTransfer(id), "will come back", id);
         }
     }
 
@@ -216,6 +219,23 @@ class RandomManager : public BegunCareer {
         }
     }
 
+    void CheckTasks() const {
+        const std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+        TasklistManager& tasks = *TheGame().g_taskListManager;
+        tasks.CheckForNewTasks();
+        for (const auto& [task, about] :
+             {std::pair{TaskType::TransferOffer, MessageID::Transfer_Bid_Recieved},
+              {TaskType::LoanOffer, MessageID::Loan_Bid_Recieved},
+              {TaskType::ContractNegotiation, MessageID::Transfer_Contract_Negotiations}}) {
+            const auto open = std::ranges::count_if(inbox, [&](const Message& letter) {
+                return letter.TemplateID == about && !Messages::IsOver(letter);
+            });
+            const int waiting = tasks.Count(task);
+            Expect(waiting <= open && (waiting > 0 || open == 0), "tasks lead to letters",
+                   static_cast<int>(about));
+        }
+    }
+
     void Check() const {
         const PlayerSquad& squad = *Club::GetPlayers(user);
         const Players here = Of(squad.players), lent = Of(squad.loanedoutplayers);
@@ -223,6 +243,7 @@ class RandomManager : public BegunCareer {
         CheckMarket(here, lent);
         CheckStaff(here, lent);
         CheckLetters(here, lent);
+        CheckTasks();
     }
 
     void Play(int seed, DateTime end) {

@@ -13,6 +13,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
@@ -21,14 +22,12 @@ double ByDecisions(const std::vector<BalanceSheet>& sheets) { // which no foreca
     return sum.TransfersIn - sum.TransfersOut - sum.OtherOutgoings;
 }
 
-} // namespace
-
-TEST(Forecast, OfMidSeasonMeetsTheSeasonsEnd) {
-    driver::LeavesGroundsAsTheyAre = true;
+// By how much the club of the middle has more at the season's end than it could expect half-way
+double Surplus(int seed) {
     driver::LoadWorld();
     std::vector<short> clubs = Association::GetClubList(CountryData::GetCountryIDFromCode("ENG"));
     std::ranges::stable_sort(clubs, {}, Club::GetAverageRatingPrecise);
-    driver::StartHomeCareer(clubs[clubs.size() / 2], 1);
+    driver::StartHomeCareer(clubs[clubs.size() / 2], seed);
     const ManagedClub& club = Game::CurrentManagedClub();
     const DateTime begun = club.BalanceSheets.front().Date;
     driver::PlayUntil(begun.addMonths(6));
@@ -40,7 +39,16 @@ TEST(Forecast, OfMidSeasonMeetsTheSeasonsEnd) {
     }
     while (club.BalanceSheets.front().Date == begun) driver::Continue();
     const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
-    const double end = season.BalanceLog.last().second - ByDecisions(season.BalanceSheets);
-    EXPECT_NEAR(expected, end, 0.15 * end);
+    return (season.BalanceLog.last().second - ByDecisions(season.BalanceSheets)) / expected - 1;
+}
+
+} // namespace
+
+// Of three seasons the middle one: nobody foresees a cup tie against a great club.
+TEST(Forecast, OfMidSeasonMeetsTheSeasonsEnd) {
+    driver::LeavesGroundsAsTheyAre = true;
+    std::array surplus = {Surplus(1), Surplus(2), Surplus(3)};
+    std::ranges::sort(surplus);
+    EXPECT_NEAR(surplus[1], 0, 0.15);
     driver::LeavesGroundsAsTheyAre = false;
 }
