@@ -72,9 +72,11 @@ Lineups OfDivision(const std::vector<short>& clubs) {
     return {sum.lost / sides, sum.uneasy / sides, sum.astray / sides};
 }
 
-int MostGoals(const std::vector<short>& clubs) {
-    const auto best = GetTopPlayers(GetPlayersStats(clubs, PlayerCareerStats::GetCurrentLeagueStats),
-                                    StatsViews::Goals, 0, 1);
+int MostGoals(int league, const std::vector<short>& clubs) {
+    const auto read = [league](int player) {
+        return PlayerCareerStats::GetCurrentStatsInLeague(player, league);
+    };
+    const auto best = GetTopPlayers(GetPlayersStats(clubs, read), StatsViews::Goals, 0, 1);
     return best.empty() ? 0 : best[0].second.GetStat(StatType::Goal);
 }
 
@@ -94,7 +96,7 @@ void PrintDivisions() {
         std::printf("%6d %7.1f %14.0f %12.0f %13.2f %7.2f %7.2f %6d\n", id,
                     Average(clubs, [](short club) { return Club::GetAverageRating(club); }),
                     Average(clubs, Club::GetAverageWages), Average(clubs, Club::GetSquadValue), lineups.lost,
-                    lineups.uneasy, lineups.astray, MostGoals(clubs));
+                    lineups.uneasy, lineups.astray, MostGoals(id, clubs));
     }
 }
 
