@@ -323,7 +323,8 @@ void BidTalks::rejectTransferBid(TransferBid& bid, eBidStatus reason, double req
         return MessageManager::TransferBidRejected(bid);
     case CLUB_REJECTED_DEADLINE_PASSED:
         Messages::DeleteTransferBidRecievedForPlayer(bid.playerId, bid.clubIdFrom);
-        if (Age(bid).days() >= 2) MessageManager::TransferBidWithdrawn(bid, reason);
+        if (Age(bid).days() >= 2 || bid.suggestedAmount != 0) // else he has hardly noticed
+            MessageManager::TransferBidWithdrawn(bid, reason);
         return;
     default:
         return IsUsers(bid.clubIdTo) ? RefuseBidder(bid, toInt(requiredBid)) : RefuseUser(bid, requiredBid);
@@ -416,7 +417,7 @@ bool BidTalks::Process(TransferBid& bid, bool isLastDay) {
     switch (bid.processed) {
     case UNPROCESSED:
         if (IsUsers(bid.clubIdTo)) {
-            if (isLastDay || Age(bid) >= TransferBidManager::BID_RESPONSE_DEADLINE)
+            if (UsersMarketHasShut() || Age(bid) >= TransferBidManager::BID_RESPONSE_DEADLINE)
                 rejectTransferBid(bid, CLUB_REJECTED_DEADLINE_PASSED, 0);
         } else if (IsUsers(bid.clubIdFrom)) {
             AnswerUser(bid);
@@ -431,7 +432,9 @@ bool BidTalks::Process(TransferBid& bid, bool isLastDay) {
         CompleteBetweenComputerClubs(bid);
         return true;
     case CLUB_REJECTED_BID_TOO_LOW:
-        if (IsUsers(bid.clubIdTo)) AnswerCounterOffer(bid);
+        if (!IsUsers(bid.clubIdTo)) return false;
+        UsersMarketHasShut() ? rejectTransferBid(bid, CLUB_REJECTED_DEADLINE_PASSED, 0)
+                             : AnswerCounterOffer(bid);
         return false;
     case UNMANAGED_CONSIDERING:
         WeighBids(bid, isLastDay);

@@ -111,14 +111,15 @@ bool LoanBid::IsLoanInFromClub(short clubId) const {
 
 // --- The daily run
 
-void LoanManager::processLoanBids(bool isLastDay) {
+void LoanManager::processLoanBids() {
     const DateTime now = Game::instance->CurrentDate;
+    const bool isOver = UsersMarketHasShut();
     for (auto next = loanBids.begin(); next != loanBids.end();) {
         LoanBid& bid = *next++; // it may go
         if (bid.processed == ACCEPTED && IsUsers(bid.clubidto)) {
             Market().acceptContractOffer(bid);
         } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidto)) {
-            if (isLastDay || now - bid.date > TransferBidManager::BID_RESPONSE_DEADLINE) forgetLoanBid(bid);
+            if (isOver || now - bid.date > TransferBidManager::BID_RESPONSE_DEADLINE) forgetLoanBid(bid);
         } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidfrom)) {
             AnswerUser(bid);
         }

@@ -36,7 +36,7 @@ class LoanManager {
     FIELDS(loanBids)
 
     // --- The daily run
-    void processLoanBids(bool isLastDay);
+    void processLoanBids();
     void DeleteExpiredBids();
 
     // --- Bids

@@ -1,4 +1,4 @@
-// Two questions that whoever deals in the market asks in every second line.
+// Questions that whoever deals in the market asks in every second line.
 #pragma once
 
 #include "game/Game.h"
@@ -10,4 +10,10 @@ inline Transfers& Market() {
 
 inline bool IsUsers(short club) {
     return club != 0 && club == Game::GetCurrentUserClubID();
+}
+
+// He could answer his offers until midnight.
+inline bool UsersMarketHasShut() {
+    return Market().transferWindowHandler.HasJustShut(
+        static_cast<short>(Game::GetCurrentUserClubAssociation()));
 }

@@ -17,3 +17,7 @@ bool TransferBid::isUnprocessedBidForPlayer(int player) const {
         return false;
     }
 }
+
+bool TransferBid::IsInHand(int player) const {
+    return processed != eBidStatus::PLAYER_REJECTED_CONTRACT && isUnprocessedBidForPlayer(player);
+}

@@ -105,4 +105,7 @@ struct TransferBid {
     // Still open: undecided, agreed and not yet carried out, or waiting for an answer to a counter-price or
     // demand.
     bool isUnprocessedBidForPlayer(int player) const;
+    // Others have to reckon with it. Who has refused the terms is free, even if he would listen to better
+    // ones.
+    bool IsInHand(int player) const;
 };

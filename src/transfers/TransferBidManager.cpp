@@ -22,8 +22,8 @@ namespace {
 template <class Bids>
 auto FindOpen(Bids& bids, int player, short club) -> decltype(&bids.front()) {
     for (auto& bid : bids) {
-        if (bid.playerId == player && (club == -1 || bid.clubIdFrom == club)
-            && bid.isUnprocessedBidForPlayer(player)) {
+        if (club == -1 ? bid.IsInHand(player)
+                       : bid.clubIdFrom == club && bid.isUnprocessedBidForPlayer(player)) {
             return &bid;
         }
     }
@@ -73,7 +73,7 @@ void Announce(const TransferBid& bid, bool isRaised) {
 void TransferBidManager::process(bool isLastDay) {
     ForgetLateBids();
     processTransferBids(isLastDay);
-    loanManager.processLoanBids(isLastDay);
+    loanManager.processLoanBids();
     processContractOffers();
 }
 
@@ -219,11 +219,12 @@ void TransferBidManager::Refuse(TransferBid& bid, int demand, eContractRejectRea
 bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double amount) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerId);
-    if (player.GetRetired() || !canMakeBidForPlayer(playerId) || Market().getPendingTransfer(playerId))
-        return false;
-
     TransferBid* bid = UnprocessedBid(playerId, clubIdFrom);
     const bool isRaised = bid && bid->processed == CLUB_REJECTED_BID_TOO_LOW;
+    if (player.GetRetired() || (!isRaised && !canMakeBidForPlayer(playerId))
+        || Market().getPendingTransfer(playerId)) {
+        return false;
+    }
     const bool isBetter = IsBetterThan(GetTransferBid(clubIdFrom, playerId), player.ClubId, amount);
     if (isRaised) {
         bid->previousOffer = std::exchange(bid->amount, toInt(amount));
@@ -342,7 +343,7 @@ std::vector<TransferBid> TransferBidManager::getUnprocessedBidForPlayer(int play
 }
 
 int TransferBidManager::getUnprocessedBidCountForPlayer(int playerid) const {
-    return CountBids([&](const TransferBid& bid) { return bid.isUnprocessedBidForPlayer(playerid); });
+    return CountBids([&](const TransferBid& bid) { return bid.IsInHand(playerid); });
 }
 bool TransferBidManager::canMakeBidForPlayer(int playerId) const {
     return getUnprocessedBidCountForPlayer(playerId) < MAX_UNPROCESSED_BIDS_PER_PLAYER;

@@ -22,7 +22,10 @@ class TransferBidManager {
     LoanManager loanManager;
     short bidsForManagedPlayersThisTurn = 0;
     std::vector<int> transferBlackList; // players who broke off talks with the user
-    FIELDS(transferBids, loanManager, bidsForManagedPlayersThisTurn, transferBlackList)
+    template <class Visitor>
+    void fields(Visitor& visit) { // what is left out, the player forgets when the game is left
+        visit("transferBids", transferBids), visit("loanManager", loanManager);
+    }
 
     // --- The daily run
     void process(bool isLastDay); // the bids, then the loans, then the contracts
@@ -41,7 +44,7 @@ class TransferBidManager {
     void RejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet
     void RejectBidFromClub(short clubId, int playerId, int amount); // LOAN_AMOUNT: its loan bid
 
-    // --- Questions. Club -1 stands for any; null for none.
+    // --- Questions. Club -1 stands for any, as far as the player hasn't refused its terms; null for none.
     TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1); // the first live one
     const TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1) const;
     TransferBid* GetTransferBid(short clubID, int playerID); // the latest, in any state

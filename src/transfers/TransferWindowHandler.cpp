@@ -154,6 +154,11 @@ bool TransferWindowHandler::isLastDayOfTransferWindow(short associationId, DateT
     return end && end->date() == date.date();
 }
 
+bool TransferWindowHandler::HasJustShut(short associationId) const {
+    const DateTime end = getCurrentTransferWindowEndDate(associationId);
+    return end != DateTime::min() && end < Game::instance->CurrentDate;
+}
+
 int TransferWindowHandler::DaysToEndOfWindow(short associationId) const {
     return (getCurrentTransferWindowEndDate(associationId) - Game::instance->CurrentDate).days();
 }

@@ -46,6 +46,7 @@ class TransferWindowHandler {
     DateTime GetLastOpening(short associationId, DateTime until) const;
     bool isFirstDayOfTransferWindow(short associationId, DateTime date) const;
     bool isLastDayOfTransferWindow(short associationId, DateTime date) const;
+    bool HasJustShut(short associationId) const; // since the market's last run
     int DaysToEndOfWindow(short associationId) const;
     byte getTransferWindowId(short associationId) const; // 1 in the months of the later window, else 2
     DateTime GetMidSeasonTransferWindowDate(short associationId) const;

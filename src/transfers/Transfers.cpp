@@ -364,8 +364,7 @@ bool Transfers::isPlayerOnInProgressList(int playerId) const {
     if (loan && (IsUsers(loan->clubidfrom) || IsUsers(loan->clubidto))) return true;
     return std::ranges::any_of(bidManager.transferBids, [playerId](const TransferBid& bid) {
         const bool isAnswered = bid.processed != eBidStatus::UNPROCESSED;
-        return (IsUsers(bid.clubIdTo) || (IsUsers(bid.clubIdFrom) && isAnswered))
-               && bid.isUnprocessedBidForPlayer(playerId);
+        return (IsUsers(bid.clubIdTo) || (IsUsers(bid.clubIdFrom) && isAnswered)) && bid.IsInHand(playerId);
     });
 }
 
