@@ -108,8 +108,8 @@ std::vector<TransferBid> UsersAnswer::GetOpenBids(int playerID) {
     return bids;
 }
 
-const LoanBid* UsersAnswer::GetOpenLoanBid(int playerID) {
-    const LoanBid* bid = Bids().loanManager.UnprocessedLoanBid(playerID);
+const LoanBid* UsersAnswer::GetOpenLoanBid(int playerID, short club) {
+    const LoanBid* bid = Bids().loanManager.UnprocessedLoanBid(playerID, club);
     return bid && bid->processed == eBidStatus::UNPROCESSED ? bid : nullptr; // accepted: he thinks
 }
 

@@ -10,7 +10,7 @@
 namespace UsersAnswer {
 // Offers that wait for the user, in the order in which they came. A bid is named by its club and player.
 std::vector<TransferBid> GetOpenBids(int playerID);
-const LoanBid* GetOpenLoanBid(int playerID); // null for none; it goes before all others
+const LoanBid* GetOpenLoanBid(int playerID, short club = -1); // -1: any club; null for none
 
 struct Stance {
     bool willing = false; // else the user can only refuse

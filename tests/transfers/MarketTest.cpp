@@ -26,6 +26,7 @@
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
+#include <ranges>
 #include <set>
 
 using enum eBidStatus;
@@ -354,6 +355,27 @@ TEST_F(MarketTest, TheUserSellsOnTheLastDay) {
     EXPECT_EQ(Club().Balance - before, 5e6);
 }
 
+// What comes until midnight can be answered until midnight.
+TEST_F(MarketTest, OffersEndWithTheLastDay) {
+    const DateTime lastDay =
+        Market().transferWindowHandler.getCurrentTransferWindowEndDate(Club().AssociationID).date();
+    TheGame().CurrentDate = lastDay.addDays(-3).addHours(9);
+    const int player = OwnPlayer();
+    const TransferBid& bid = ReceiveBid(player, 5e6);
+    const int talent = *std::ranges::find_if(::Club::GetPlayers(user)->players, [&](int id) {
+        return id != player && Bids().loanManager.placeLoanBid(OtherClub(), id, 0, 3, {});
+    });
+    for (int hour : {9, 12, 20, 23}) {
+        TheGame().CurrentDate = lastDay.addHours(hour);
+        Market().Process();
+        EXPECT_EQ(bid.processed, UNPROCESSED) << hour;
+        EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(talent)) << hour;
+    }
+    LiveADay();
+    EXPECT_EQ(bid.processed, CLUB_REJECTED_DEADLINE_PASSED);
+    EXPECT_FALSE(UsersAnswer::GetOpenLoanBid(talent));
+}
+
 // Two clubs bid; one is to pay more, the other may have him.
 TEST_F(MarketTest, NobodyIsSoldTwice) {
     const int player = OwnPlayer();
@@ -389,6 +411,20 @@ TEST_F(MarketTest, EveryBidIsAnsweredInADialogOfItsOwn) {
     EXPECT_FALSE(first);
     EXPECT_EQ(UsersAnswer::GetOpenBids(player).size(), 1u);
     EXPECT_EQ(ui::stage()["Modals"].count(), 1);
+    ModalController::CloseAllModals();
+}
+
+// A letter leads to the offer that it tells of.
+TEST_F(MarketTest, TheClubThatIsNamedIsAnswered) {
+    const int player = OwnPlayer();
+    const short borrower = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 3).at(2);
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
+    ReceiveBid(player, 5e6);
+    UI::SetupUI();
+    ModalController::ShowBidAnswer(player, {}, OtherClub());
+    ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
+    EXPECT_TRUE(UsersAnswer::GetOpenBids(player).empty());
+    EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(player));
     ModalController::CloseAllModals();
 }
 
@@ -602,6 +638,44 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     EXPECT_GT(raised, 5);
 }
 
+// However many others bid for him, the one who is asked for more can pay it.
+TEST_F(MarketTest, ACounterOfferIsAnsweredAlsoWithThreeOffers) {
+    const auto clubs = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4);
+    int raised = 0;
+    for (int place = 0; place < 12; ++place) {
+        const int player = ::Club::GetPlayers(user)->Item(place);
+        for (short club : clubs | std::views::drop(1))
+            ASSERT_TRUE(Bids().placeTransferBid(club, player, 5e6));
+        EXPECT_FALSE(Bids().canMakeBidForPlayer(player));
+        ASSERT_TRUE(UsersAnswer::CounterOffer(clubs.at(1), player, 5'250'000));
+        NextDay();
+        raised += Bids().GetTransferBid(clubs.at(1), player)->amount > 5'000'000;
+    }
+    EXPECT_GT(raised, 3);
+}
+
+// He only waits for better terms, and others don't wait for him.
+TEST_F(MarketTest, WhoHasRefusedTheTermsIsFreeForOthers) {
+    const int own = OwnPlayer();
+    const int agent = Find([](int id, const PlayerData& player) {
+        return player.ClubId == 0 && ContractTalks::CanOfferNewContract(id)
+               && ContractTalks::GetDemands(id).wage > 100;
+    });
+    ASSERT_NE(agent, 0);
+    for (int player : {own, agent}) {
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+        ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage * 2 / 3, demands.years, demands.squadStatus));
+        EXPECT_TRUE(Bids().HasUnprocessedBid(player));
+        NextDay();
+        ASSERT_EQ(Bids().GetTransferBid(user, player)->processed, PLAYER_REJECTED_CONTRACT);
+        EXPECT_FALSE(Bids().HasUnprocessedBid(player));
+        EXPECT_FALSE(Market().isPlayerOnInProgressList(player));
+        EXPECT_TRUE(Bids().HasUnprocessedBidFromClub(player, user)) << "he would listen to better ones";
+    }
+    const auto clubs = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4);
+    for (short club : clubs | std::views::drop(1)) EXPECT_TRUE(Bids().placeTransferBid(club, own, 5e6));
+}
+
 TEST_F(MarketTest, AnOfferOnTheLastDayOfAContractIsAnswered) {
     TheGame().CurrentDate = DateTime(2021, 6, 30, 9);
     std::vector<int> squad = ::Club::GetPlayers(user)->players;
@@ -643,11 +717,31 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     EXPECT_EQ(Player::GetWages(player), demands.wage);
     EXPECT_TRUE(promises.empty()) << "he no longer waits to leave";
 
-    // Who is insulted never talks again.
+    // Who is insulted doesn't talk again until the game is left.
     const int proud = ::Club::GetPlayers(user)->Item(19);
     ContractTalks::Confirm(proud, ContractTalks::GetDemands(proud).wage / 3, 5, {});
     NextDay();
     EXPECT_FALSE(ContractTalks::CanOfferNewContract(proud));
+    TransferBidManager loaded;
+    archive::Read(loaded, archive::Write(Bids()));
+    EXPECT_EQ(loaded.transferBids.size(), Bids().transferBids.size());
+    EXPECT_TRUE(loaded.transferBlackList.empty());
+}
+
+// He has said yes when his club did; since then the manager has sold the stars to whom he looked up.
+TEST_F(MarketTest, WhoseClubHasAgreedTalks) {
+    const int player = FindForSale();
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(Player::GetValue(player) * 1.5)));
+    NextDay();
+    ASSERT_EQ(Bids().GetTransferBid(user, player)->processed, ACCEPTED);
+    for (int id : ::Club::GetPlayers(user)->players)
+        Player::Get(id).StartRating = Player::Get(id).Potential = 60;
+    TheGame().g_ClubData.at(user).transferTier = 9;
+    ASSERT_LE(Player::ratingForClub(player, user), LoanManager::ACCEPT_LOAN_BID_SCORE);
+    UI::SetupUI();
+    ModalController::ShowContractTalks(player);
+    EXPECT_TRUE(ModalController::IsModalDisplayed());
+    ModalController::CloseAllModals();
 }
 
 TEST_F(MarketTest, WhoSignsAfterAllHasTurnedNobodyDown) {

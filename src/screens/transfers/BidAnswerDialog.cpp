@@ -27,6 +27,14 @@ using Translation::GetText;
 
 namespace {
 
+// Where a club is named, its offer is answered; else a request for a loan goes before all others.
+const LoanBid* loanToAnswer(int playerID, short club) {
+    if (const LoanBid* its = UsersAnswer::GetOpenLoanBid(playerID, club)) return its;
+    const bool wantsToBuy =
+        std::ranges::count(UsersAnswer::GetOpenBids(playerID), club, &TransferBid::clubIdFrom) > 0;
+    return wantsToBuy ? nullptr : UsersAnswer::GetOpenLoanBid(playerID);
+}
+
 class BidAnswerDialog {
   public:
     BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed, short club)
@@ -34,7 +42,7 @@ class BidAnswerDialog {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
-        if (const LoanBid* loan = UsersAnswer::GetOpenLoanBid(id)) {
+        if (const LoanBid* loan = loanToAnswer(id, club)) {
             drawLoan(*loan);
         } else {
             Draw();

@@ -14,6 +14,7 @@
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferOffer.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/parts/MoneyValueEditor.h"
@@ -137,15 +138,15 @@ class ContractDialog {
             .text(GetText(isAllowed ? face.key : "wage-far-too-high",
                           {{"Player Name", Player::GetSurname(id)}}))
             .value(isAllowed ? face.mood : 0);
-        const std::string warning = Warning();
+        const std::string warning = Warning(reaction);
         dialog["Warning"].text(warning).shown(!warning.empty());
         dialog["Send"].enabled(wage.GetNewValue() > 0 && isAllowed);
     }
 
-    std::string Warning() const {
+    std::string Warning(Reaction reaction) const {
         const short user = Game::GetCurrentUserClubID();
         if (!demands.affordable) return GetText("not-enough-money");
-        if (!demands.willing && demands.wage > Player::GetWages(id))
+        if (!demands.willing && reaction != Reaction::Happy)
             return GetText("reluctant-to-renew", {{"Player Name", Player::GetSurname(id)}});
         if (const std::string wait = TransferOffer::GetWaitText(id); !wait.empty()) return wait;
         const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
@@ -163,12 +164,13 @@ class ContractDialog {
     }
 };
 
-// Who wouldn't come says so before anybody talks about money.
+// Who wouldn't come says so before anybody talks about money. Whose club has agreed has already said yes.
 bool willTalk(int playerID) {
     const short user = Game::GetCurrentUserClubID();
     const short parent = Player::GetClubIDLoanParent(playerID);
     const bool isOwn = (parent > 0 ? parent : Player::GetClubID(playerID)) == user;
-    if (!isOwn && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
+    if (!isOwn && !Transfers::GetInstance().bidManager.HasUnprocessedBidFromClub(playerID, user)
+        && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
         UI::ShowToast(
             GetText("msg-transfer-contract-rejected-title", {{"Player Name", Player::GetShortName(playerID)},
                                                              {"Club From Name", Club::GetName(user)}}));
