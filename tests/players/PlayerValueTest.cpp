@@ -103,6 +103,19 @@ TEST_F(PlayerValue, ContractsEndWithTheSeasonAndTheManagerIsWarned) {
     EXPECT_EQ(warnings, (std::vector{DateTime(2022, 2, 1), DateTime(2022, 7, 1), DateTime(2022, 7, 25)}));
 }
 
+// His contract is with the club that has lent him out.
+TEST_F(PlayerValue, ALoanChangesNothingInTheTermsOfARenewal) {
+    PlayerData& player = Aged(25, Own);
+    for (int i = 0; i < 5; ++i) Add(Own, PLAYER_POS_MC, 70);
+    player.ContractExpiryDate = DateTime(2023, 8, 1);
+    const int years = Player::GetMinimumContractOfferLength(player.PlayerId);
+    const float fee = player.CalculatePlayerSigningFee(Own);
+    player.ClubId = Opponent;
+    player.LoanParentClubId = Own;
+    EXPECT_EQ(Player::GetMinimumContractOfferLength(player.PlayerId), years);
+    EXPECT_EQ(player.CalculatePlayerSigningFee(Own), fee);
+}
+
 // The user talks to his players himself.
 TEST_F(PlayerValue, ComputerClubsKeepTheirPlayers) {
     Game::instance->g_LeagueData[League].LeagueID = League;

@@ -123,7 +123,7 @@ int Player::GetMaximumContractOfferLength(int playerID) {
 int Player::GetMinimumContractOfferLength(int playerID) {
     const PlayerData& player = Get(playerID);
     int years = player.GetYearsRemainingOnContract() <= 0.5f ? 2 : 1;
-    if (player.ClubId == Game::GetCurrentUserClubID()) years = GetYearsLeftOnContract(playerID) + 1;
+    if (player.OwnerClubId() == Game::GetCurrentUserClubID()) years = GetYearsLeftOnContract(playerID) + 1;
     return player.Age() <= PlayerData::YouthPlayerMaxAge ? std::max(3, years) : years;
 }
 

@@ -69,9 +69,9 @@ double PlayerData::SeasonForm() const {
 float PlayerData::CalculatePlayerSigningFee(short toClubId) const {
     Game& game = *Game::instance;
     double share = ClubId != 0 ? 0.1 : Age() < 23 ? 0.1 : 0.25;
-    if (ClubId != 0 && toClubId == ClubId) {
+    if (ClubId != 0 && toClubId == OwnerClubId()) {
         const SeededDraw draw(game.Random, game.Seed + PlayerId);
-        const bool important = CacheRating > Club::GetAverageRating(ClubId);
+        const bool important = CacheRating > Club::GetAverageRating(toClubId);
         share = important ? game.Random.GetRand(0.05, 0.1) : game.Random.GetRand(0.025, 0.05);
     }
     double fee = GetValue() * share;
