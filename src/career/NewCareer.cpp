@@ -102,11 +102,11 @@ void RemindOfFirstMatch(const Game& game) {
     const short club = Game::GetCurrentUserClubID();
     const std::optional<NextFixtureInfo> next = game.GetNextFixture(club);
     if (!next) return;
-    const std::string opponent = Club::GetName(Helpers::GetOpponentId(next->fixture, club));
+    const auto [home, away] = next->fixture->clubId;
     NotificationController::ScheduleNotification(
         HalfADay, Game::GameName,
         Translation::GetText("push-notification-friendly-match",
-                             {{"your club", Club::GetName(club)}, {"Club Name", opponent}}),
+                             {{"your club", Club::GetName(home)}, {"Club Name", Club::GetName(away)}}),
         NotificationController::TYPE_MATCH_FRIENDLY);
 }
 

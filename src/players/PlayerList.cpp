@@ -337,5 +337,6 @@ void PlayerList::PostLoad() {
         player.CacheRating = std::min(player.CacheRating, player.Potential);
         SetMissedEnd(player);
     }
-    Game::instance->g_player_respawnprofile->RememberCountrymen();
+    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
+    if (!profile.knowsCountrymen) profile.RememberCountrymen();
 }

@@ -1,3 +1,4 @@
+#include "players/PlayerList.h"
 #include "players/newcomers/ClubIntake.h"
 #include "players/newcomers/PlayerRespawn.h"
 
@@ -94,6 +95,27 @@ TEST_F(Newcomers, AreNotAllSonsOfTheLastOneWhoIsLeft) {
         drawn.insert(Follow(last).Surname);
     }
     EXPECT_EQ(drawn.size(), 6U);
+}
+
+// Where few names are known, there are namesakes again after the first time, and they keep their names.
+TEST_F(Newcomers, GetAnotherNameOnlyWhenAnOldCareerIsFirstLoaded) {
+    const int last = Named("Ola", "Berg");
+    for (int i = 0; i < 12; ++i)
+        Player::Get(Named("Ola", i % 6 == 0 ? "Lie" : "Berg")).RespawnDate = Game::instance->CurrentDate;
+    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
+    profile.countrymen[Norway].Add(Player::Get(last));
+    const auto load = [] {
+        std::vector<std::string> names;
+        PlayerList::PostLoad();
+        for (const auto& [id, player] : Game::instance->g_PlayerData) names.push_back(player.Surname);
+        return names;
+    };
+    Game::instance->Random.SetSeed(5);
+    const std::vector<std::string> names = load();
+    for (int seed = 6; seed < 12; ++seed) {
+        Game::instance->Random.SetSeed(seed);
+        EXPECT_EQ(load(), names);
+    }
 }
 
 TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {

@@ -51,8 +51,9 @@ class PlayerRespawnProfile {
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
     Dictionary<int, People> countrymen; // who were there when the career began, by country
+    bool knowsCountrymen = false;       // careers from earlier versions don't, or only one man of each
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
-           orderedAssociationIds, lastassocrespawn, nationalitychance, countrymen)
+           orderedAssociationIds, lastassocrespawn, nationalitychance, countrymen, knowsCountrymen)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);

@@ -112,6 +112,7 @@ void PlayerRespawnProfile::RememberCountrymen() {
         own = country.AreFew(country.first) ? country.different : country.first;
         if (knewOneMan) std::ranges::for_each(country.namesakes, Generator::GiveIdentity);
     }
+    knowsCountrymen = true;
 }
 
 void PlayerRespawnProfile::SetNationalityChance() {
