@@ -5,7 +5,8 @@ import theme
 Item {
     id: table
     property string path
-    readonly property real room: width - 716
+    property bool detailed: false // with what the player is and is worth today
+    readonly property real room: width - (detailed ? 962 : 716)
     readonly property real nameWidth: room * 0.24
     readonly property real clubWidth: room * 0.38
     visible: here.at(path).shown
@@ -23,10 +24,12 @@ Item {
         SortHead { width: 100; path: table.path + "/Heads/Pos" }
         SortHead { width: 54; path: table.path + "/Heads/Nat" }
         SortHead { width: table.nameWidth; path: table.path + "/Heads/Name" }
+        SortHead { visible: table.detailed; width: 60; path: table.path + "/Heads/Age" }
         SortHead { width: table.clubWidth; path: table.path + "/Heads/From" }
         SortHead { width: table.clubWidth; path: table.path + "/Heads/To" }
         SortHead { width: 170; path: table.path + "/Heads/Date" }
         SortHead { width: 170; path: table.path + "/Heads/Amount" }
+        SortHead { visible: table.detailed; width: 158; path: table.path + "/Heads/Value" }
         SortHead { width: 84; path: table.path + "/Heads/Rating" }
     }
     List {
@@ -44,10 +47,12 @@ Item {
                 }
                 Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
                 Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
+                Label { visible: table.detailed; width: 60; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
                 Side { path: "From" }
                 Side { path: "To" }
                 Label { width: 170; height: parent.height; path: "Date"; kind: "number"; tone: Theme.muted }
                 Label { width: 170; height: parent.height; path: "Amount"; kind: "number" }
+                Label { visible: table.detailed; width: 158; height: parent.height; path: "Value"; kind: "number" }
                 Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
             }
         }

@@ -8,7 +8,7 @@ Panel {
     headingPath: here.at("Title").text ? "Title" : "" // of another club
     Tabs { id: tabs; width: Math.min(parent.width, 300 * count); path: "Tabs" }
     component Place: Item { anchors { fill: parent; topMargin: Theme.touch + 12; leftMargin: -8; rightMargin: -20; bottomMargin: -20 } }
-    Place { MoveTable { anchors.fill: parent; path: "Moves" } }
+    Place { MoveTable { anchors.fill: parent; path: "Moves"; detailed: true } }
     Place { PlayerTable { anchors.fill: parent; path: "Players"; removable: true } }
     Place {
         visible: here.at("Offers").shown

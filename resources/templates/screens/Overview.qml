@@ -364,6 +364,7 @@ Item {
         id: deal
         property string path
         property string icon: from.picture
+        property bool hasPlayers: false // above a single line
         readonly property var from: here.at(path)
         readonly property color ink: from.selected ? Theme.accentInk : Theme.text
         width: 170
@@ -377,10 +378,12 @@ Item {
         }
         Label {
             x: 8; y: 56; width: parent.width - 16; height: 32; text: deal.from.text; kind: "caption"; tone: deal.ink
-            horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
+            horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20; visible: !deal.hasPlayers
         }
         Label {
-            x: 8; y: 86; width: parent.width - 16; height: 32; path: deal.path + "/State"; kind: "caption"
+            readonly property string remaining: here.at(deal.path + "/State").text
+            x: 8; y: 86; width: parent.width - 16; height: 32; kind: "caption"
+            text: deal.hasPlayers ? deal.from.text + " · " + remaining : remaining
             tone: deal.from.selected ? Theme.accentInk : Theme.muted
             horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
         }
@@ -397,12 +400,25 @@ Item {
         Deal { path: "Offers/Offer" }
         Deal { path: "Offers/Credits"; icon: "icons/credits" }
         Deal {
-            path: "Offers/Spotlight"; icon: ""; width: here.at("Offers/Credits").shown ? 234 : 416
+            id: spotlight
+            path: "Offers/Spotlight"; icon: ""; width: here.at("Offers/Credits").shown ? 234 : 416; hasPlayers: true
             Row {
+                id: stars
+                readonly property int places: spotlight.width / 100
                 anchors.horizontalCenter: parent.horizontalCenter
                 Repeater {
                     model: here.at("Offers/Spotlight/Players").rows
-                    Picture { width: 56; height: 56; name: here.picture }
+                    Item {
+                        visible: index < stars.places // the dearest first
+                        width: (spotlight.width - 12) / stars.places
+                        height: 90
+                        Picture { x: parent.width / 2 - 50; y: 2; width: 56; height: 56; name: here.picture }
+                        Rating { x: parent.width / 2 + 4; y: 6; width: 44; height: 44; path: "Rating" }
+                        Label {
+                            x: 4; y: 58; width: parent.width - 8; height: 30; path: "Name"; kind: "caption"; tone: Theme.text
+                            horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
+                        }
+                    }
                 }
             }
         }

@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "players/Player.h"
 #include "screens/shop/Bundles.h"
 #include "screens/shop/Gift.h"
 #include "screens/shop/LimitedTimeOffer.h"
@@ -13,6 +14,7 @@
 #include "shop/Spotlight.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/PlayerFigures.h"
 
 using Translation::GetText;
 
@@ -44,8 +46,11 @@ void drawOffer(ui::Element& tile) {
 
 void drawPlayers(ui::Element& tile) {
     const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
-    for (auto [photo, player] : ui::rowsOf(tile["Players"], players))
-        photo.picture(ImageController::Player(player));
+    for (auto [card, player] : ui::rowsOf(tile["Players"], players)) {
+        card.picture(ImageController::Player(player));
+        card["Name"].text(Player::GetShortName(player));
+        Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
+    }
     LeadsTo(tile.text(GetText("spotlight")).shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
 }
 

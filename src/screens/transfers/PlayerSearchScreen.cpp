@@ -35,7 +35,6 @@ using Translation::GetText;
 namespace {
 
 constexpr int MostRows = 100;
-constexpr int FewestLetters = 2;
 constexpr auto Ages = [] { // that can be asked for
     std::array<int, 21> ages{};
     std::iota(ages.begin(), ages.end(), 15);
@@ -162,7 +161,7 @@ class PlayerSearchScreen : public Screen {
 
     void Search(bool isSameList = false) {
         const std::string name = ToLower(RemoveDiacritics(TypedName(screen["Name"])));
-        const bool isByName = static_cast<int>(name.size()) >= FewestLetters;
+        const bool isByName = !name.empty();
         layCriteriaAside(isByName);
         wanted.searchString = name;
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();

@@ -8,6 +8,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
@@ -60,6 +61,9 @@ void fillMove(ui::Element& row, const Transfer& move) {
     const MoveTexts texts = DescribeMove(move);
     row["Amount"].text(texts.amount);
     row["Date"].text(texts.date);
+    row["Age"].text(Player::GetAge(playerID));
+    row["Value"].text(
+        Player::Get(playerID).GetRetired() ? "-" : Helpers::GetValueText(toInt(Player::GetValue(playerID))));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
@@ -133,12 +137,16 @@ SortTable<Transfer> MakeMoveTable() {
           [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetCountryDataID(move.PlayersIn); }},
          {"Name", "Squad-Name", false,
           [](const Transfer& move) -> MoveKey { return Player::GetShortName(move.PlayersIn); }},
+         {"Age", "Squad-Age", false,
+          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetAge(move.PlayersIn); }},
          {"From", "club-from", false,
           [](const Transfer& move) -> MoveKey { return ClubName(move.ClubIDOld); }},
          {"To", "club-to", false, [](const Transfer& move) -> MoveKey { return ClubName(move.ClubIDNew); }},
          {"Date", "date", true,
           [](const Transfer& move) -> MoveKey { return (move.Date - DateTime()).totalDays(); }},
          {"Amount", "amount", true, [](const Transfer& move) -> MoveKey { return 1.0 * move.Amount; }},
+         {"Value", "Squad-Value", true,
+          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetValue(move.PlayersIn); }},
          {"Rating", "Squad-Rating", true,
           [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetDisplayRating(move.PlayersIn); }}},
         fillMove};
