@@ -115,7 +115,7 @@ class Cinema {
     void picture(const QString& name) {
         if (folder.isEmpty() || !name.contains(wanted)) return;
         frame();
-        while (shell::Grounds::underWay > 0) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        while (shell::Grounds::underWay() > 0) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         for (int i = 0; i < 3; ++i) frame();
         window->grabWindow().save(QDir(folder).filePath(name + ".png"));
     }

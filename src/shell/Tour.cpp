@@ -607,7 +607,7 @@ static bool awaitPictures(const QQuickItem* content) {
     QElapsedTimer waited;
     waited.start();
     bool hasWaited = false;
-    while (waitsForPicture(content) || Grounds::underWay > 0) {
+    while (waitsForPicture(content) || Grounds::underWay() > 0) {
         if (waited.elapsed() > Patience) return false;
         hasWaited = true;
         QThread::msleep(5);

@@ -18,9 +18,8 @@ TEST(Grounds, NobodyWaitsForPlacesThatHeHasLeft) {
     };
     for (int visits = 0; visits < 20; ++visits) visit();
     const auto last = visit();
-    EXPECT_EQ(Grounds::underWay, 21);
-    while (Grounds::underWay == 21) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    EXPECT_EQ(Grounds::underWay, 1); // the first was begun at once, the others were never needed
-    while (!last->stands()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    EXPECT_EQ(Grounds::underWay, 0);
+    EXPECT_EQ(Grounds::underWay(), 21);
+    while (Grounds::underWay() == 21) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    EXPECT_EQ(Grounds::underWay(), 0); // the first was begun at once, and looks like the last
+    EXPECT_TRUE(last->stands());
 }

@@ -3,35 +3,19 @@ import kit
 import scene
 import theme
 
-// The club's grounds behind the pages of a facility: drawn once, and from then on a picture.
+// The club's grounds behind the pages of a facility. Once they stand, they are only drawn when another place is looked at.
 FullWidth {
     id: behind
-    readonly property string wanted: stage.at("TopBar/Grounds").data.seen ?? ""
-    property string drawn
-    property var pictures: [] // the last one; a list keeps it, a property alone would lose it
-    function draw() { drawing.active = visible && wanted !== drawn }
-    onWantedChanged: draw()
-    onVisibleChanged: draw()
-    Component.onCompleted: draw()
-
     SceneLoader {
-        id: drawing
         anchors.fill: parent
-        active: false
-        sourceComponent: ClubMap { enabled: false }
-    }
-    Timer { // once it stands, and its shaders are there
-        running: drawing.item?.opacity === 1
-        interval: 200
-        onTriggered: {
-            const place = behind.wanted
-            drawing.item.grabToImage(picture => {
-                behind.pictures = [picture]
-                behind.drawn = place
-                behind.draw()
-            })
+        active: behind.visible
+        sourceComponent: ClubMap {
+            id: map
+            readonly property var seen: [stage.at("TopBar/Grounds").value, width, height]
+            enabled: false
+            onSeenChanged: asleep = false
+            Timer { running: map.opacity === 1 && !map.asleep; interval: 200; onTriggered: map.asleep = true }
         }
     }
-    Image { anchors.fill: parent; source: behind.pictures[0]?.url ?? ""; fillMode: Image.PreserveAspectCrop }
     Rectangle { anchors.fill: parent; color: Theme.faded(Theme.background, 0.76) }
 }

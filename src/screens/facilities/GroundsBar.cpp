@@ -14,8 +14,6 @@
 #include "ui/Stage.h"
 #include "world/ManagedClub.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 
@@ -24,7 +22,7 @@ using Translation::GetText;
 
 namespace {
 
-Facilities3D& turnMap(int facility) {
+void turnMap(int facility) {
     if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
     Facilities3D& map = *Facilities3D::instance;
     map.night(Game::instance->CurrentDate); // he may have seen it last on another day
@@ -33,7 +31,6 @@ Facilities3D& turnMap(int facility) {
                                    Facilities3D::SCOUTING, Facilities3D::CLUB_ZONE};
     const auto* place = std::ranges::find(Places, facility, Facilities3D::GetTreeIDFromSection);
     map.InstantlyJumpToPosition(place == Places.end() ? Facilities3D::STADIUM : *place);
-    return map;
 }
 
 } // namespace
@@ -42,8 +39,8 @@ void TurnToGrounds(int facility) {
     ui::Element& bar = ui::stage()["TopBar/Grounds"];
     const bool isStadium = facility == StadiumItself;
     const int level = isStadium ? 0 : Facilities::GetFacilityLevel(facility);
-    const bool isNight = turnMap(facility).look().light.night;
-    bar.set("seen", fmt::format("{} {} {}", facility, level, isNight)); // else its picture is another one
+    turnMap(facility);
+    bar.value(bar.value() + 1); // the place behind the pages is drawn anew
     bar["Back"].onClick([] { UI::ChangeScreen(Constants::FACILITIES_OVERVIEW_SCREEN); });
     bar["Help"].onClick([] { ModalController::ShowTutorial(UI::g_currentscreen); });
     bar["Title"].text(isStadium ? GetText("stadium") : Facilities::GetFacilityName(facility));

@@ -80,43 +80,46 @@ void Grounds::show(const GroundsLook& look) {
 void Grounds::showSoon(const GroundsLook& look) {
     if (isNew) lighting.set(look.light); // of the sky, which is there at once
     wanted = look;
-    if (!isBuilding && (isNew || look != shown)) build();
-}
-
-void Grounds::build() {
+    if (isBuilding || (!isNew && look == shown)) return;
     isBuilding = true;
-    ++underWay;
     waiting.emplace_back(this);
     buildNext();
+}
+
+int Grounds::underWay() {
+    return static_cast<int>(waiting.size());
 }
 
 // One place at a time, since they share the shelf: more would only keep the threads that pictures are loaded
 // with. Whoever has left meanwhile needs his no more.
 void Grounds::buildNext() {
     if (isAnyBuilt) return;
-    while (!waiting.empty() && !waiting.front()) {
-        waiting.pop_front();
-        --underWay;
-    }
+    std::erase_if(waiting, std::logical_not<>());
     if (waiting.empty()) return;
-    const QPointer<Grounds> next = waiting.front();
-    waiting.pop_front();
     isAnyBuilt = true;
-    QThreadPool::globalInstance()->start([look = next->wanted, isFirst = next->isNew, here = next] {
+    QThreadPool::globalInstance()->start([look = waiting.front()->wanted, isFirst = waiting.front()->isNew] {
         const auto model = std::make_shared<const GroundsModel>(look, isFirst);
-        const auto arrive = [here, model] {
-            --underWay;
+        const auto arrive = [model, isFirst] {
             isAnyBuilt = false;
-            if (here) here->arrive(*model);
+            deliver(*model, isFirst);
             buildNext();
         };
         if (qApp) QMetaObject::invokeMethod(qApp, arrive, Qt::QueuedConnection);
     });
 }
 
-void Grounds::arrive(const GroundsModel& model) {
-    isBuilding = false;
-    wanted == model.shown ? take(model) : build();
+// To all views of the same place. Who wants to look different by now goes on waiting.
+void Grounds::deliver(const GroundsModel& model, bool isWhole) {
+    std::vector<Grounds*> takers;
+    std::erase_if(waiting, [&](const QPointer<Grounds>& place) {
+        const bool takes = place && place->wanted == model.shown && (isWhole || !place->isNew);
+        if (takes) takers.push_back(place);
+        return takes;
+    });
+    for (Grounds* const place : takers) {
+        place->isBuilding = false;
+        place->take(model);
+    }
 }
 
 void Grounds::take(const GroundsModel& model) {

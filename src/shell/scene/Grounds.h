@@ -53,7 +53,7 @@ class Grounds : public QObject {
   public:
     using QObject::QObject;
 
-    static inline int underWay = 0; // places that are being built: who takes a picture waits for them
+    static int underWay(); // places that are being built: who takes a picture waits for them
 
     void show(const matchview::GroundsLook& look);
     void showSoon(const matchview::GroundsLook& look); // it's built beside, and the window lives on
@@ -80,9 +80,8 @@ class Grounds : public QObject {
     void advertised();
 
   private:
-    void build();
     static void buildNext();
-    void arrive(const GroundsModel& model);
+    static void deliver(const GroundsModel& model, bool isWhole);
     void take(const GroundsModel& model);
 
     matchview::GroundsLook shown, wanted;
