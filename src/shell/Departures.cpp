@@ -38,6 +38,11 @@ Departures::Departures(QQuickWindow& window) : QObject(&window), window(window) 
     connect(&window, &QQuickWindow::afterSynchronizing, this, &Departures::beginFrame, Qt::DirectConnection);
 }
 
+Departures::~Departures() {
+    window.hide(); // and nothing is drawn any more
+    for (const Departure& departure : leaving) delete departure.item.data();
+}
+
 bool Departures::eventFilter(QObject* watched, QEvent* event) {
     if (event->type() != QEvent::DeferredDelete || !window.isExposed()) return false;
     auto* const item = qobject_cast<QQuickItem*>(watched);

@@ -15,6 +15,7 @@ namespace shell {
 class Departures final : public QObject {
   public:
     explicit Departures(QQuickWindow& window);
+    ~Departures() override; // nobody may outlive the window that he has left
 
   protected:
     bool eventFilter(QObject* watched, QEvent* event) override;

@@ -4,7 +4,6 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
-#include "shell/Departures.h"
 #include "shell/Drawings.h"
 #include "shell/Finger.h"
 #include "shell/Hand.h"
@@ -73,7 +72,7 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     new Hand(*window, *new Finger(*window));
-    new Departures(*window);
+    departures.emplace(*window);
     window->installEventFilter(this);
 
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it

@@ -1,11 +1,14 @@
 // The game's window: shows the stage through its templates, and lets the game take one step a frame.
 #pragma once
 
+#include "shell/Departures.h"
 #include "shell/Device.h"
 
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
 #include <QTimer>
+
+#include <optional>
 
 namespace shell {
 
@@ -33,7 +36,8 @@ class Window : public QObject {
     Device device;
     QQmlApplicationEngine engine;
     QQuickWindow* window = nullptr;
-    double lastStep = 0; // seconds
+    std::optional<Departures> departures; // end before the engine, and the window with it
+    double lastStep = 0;                  // seconds
     QTimer idle;
     bool held = false;
 };

@@ -25,33 +25,59 @@ class SlowWindow : public QQuickWindow {
     }
 };
 
-} // namespace
+class DeparturesTest : public testing::Test {
+  protected:
+    DeparturesTest() {
+        window.resize(200, 100);
+        window.show();
+    }
 
-TEST(Departures, AScenesEndMayMeetTheEndOfAFrame) {
-    qputenv("QT_QUICK_BACKEND", "rhi"); // without a display
-    qputenv("QSG_RHI_BACKEND", "null");
-    qputenv("QSG_RENDER_LOOP", "threaded");
+    QPointer<QQuickItem> show(const char* scene) {
+        QQmlComponent component(&engine);
+        component.setData(scene, {});
+        QPointer item = qobject_cast<QQuickItem*>(component.create());
+        if (!item) qFatal("%s", qPrintable(component.errorString()));
+        item->setParent(&engine);
+        item->setParentItem(window.contentItem());
+        bool isDrawn = false;
+        const auto drawn =
+            QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [&isDrawn] { isDrawn = true; });
+        while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QObject::disconnect(drawn);
+        return item;
+    }
+
+    static void leave(QQuickItem* item) {
+        item->deleteLater();
+        QCoreApplication::sendPostedEvents(item, QEvent::DeferredDelete);
+    }
+
+  private:
+    const bool needsNoDisplay = qputenv("QT_QUICK_BACKEND", "rhi") && qputenv("QSG_RHI_BACKEND", "null")
+                                && qputenv("QSG_RENDER_LOOP", "threaded");
     int count = 3;
     std::array<char*, 3> arguments = {const_cast<char*>("tests"), const_cast<char*>("-platform"),
                                       const_cast<char*>("offscreen")};
-    const QGuiApplication application(count, arguments.data());
-    SlowWindow window;
-    window.resize(200, 100);
-    window.show();
-    const shell::Departures departures(window);
-    int frames = 0;
-    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [&frames] { ++frames; });
+    const QGuiApplication application{count, arguments.data()};
     QQmlEngine engine;
-    QQmlComponent scene(&engine);
-    scene.setData("import QtQuick3D; View3D { width: 200; height: 100 }", {});
+    SlowWindow window;
+    const shell::Departures departures{window};
+};
+
+} // namespace
+
+TEST_F(DeparturesTest, ASceneMayLeaveWhileAFrameEnds) {
     for (int visits = 1; visits <= 5; ++visits) {
-        const QPointer view = qobject_cast<QQuickItem*>(scene.create());
-        ASSERT_TRUE(view) << scene.errorString().toStdString();
-        view->setParentItem(window.contentItem());
-        for (const int before = frames; frames == before;)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        view->deleteLater();
-        QCoreApplication::sendPostedEvents(view, QEvent::DeferredDelete);
+        const QPointer view = show("import QtQuick3D; View3D { width: 200; height: 100 }");
+        leave(view);
         while (view) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
+}
+
+TEST_F(DeparturesTest, TheWindowMayCloseWhileASceneLeaves) {
+    leave(show(R"(import QtQuick; import QtQuick3D
+        View3D {
+            width: 200; height: 100
+            Model { materials: DefaultMaterial { diffuseMap: Texture { sourceItem: Item {} } } }
+        })"));
 }
