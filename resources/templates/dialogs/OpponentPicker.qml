@@ -44,8 +44,19 @@ Dialog {
         height: 100
         visible: here.at("Club").shown
         Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 84; height: 84; path: "Club/Badge" }
-        Name { anchors { left: crest.right; leftMargin: 24; right: strength.left; rightMargin: 24 } height: parent.height; path: "Club/Name"; kind: "strong" }
+        Name {
+            anchors { left: crest.right; leftMargin: 24; right: strength.left; rightMargin: 24 }
+            height: parent.height
+            path: "Club/Name"
+            kind: "strong"
+        }
         Stars { id: strength; anchors { right: select.left; rightMargin: 40; verticalCenter: parent.verticalCenter } path: "Club/Stars" }
-        Button { id: select; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 360; path: "Club/Select"; weight: "primary" }
+        Button {
+            id: select
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 360
+            path: "Club/Select"
+            weight: "primary"
+        }
     }
 }
