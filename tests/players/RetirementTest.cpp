@@ -84,10 +84,15 @@ TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
     const int stopsNow = squad[0], stopsInAYear = squad[1];
     for (const auto& [id, years] : {std::pair{stopsNow, 0}, {stopsInAYear, 1}})
         Player::Get(id).DateOfBirth = nextSeason.addYears(years - Player::Get(id).RetirementAge());
+    ASSERT_TRUE(TransferPlayer::transferPlayer(stopsNow, Game::GetCurrentUserClubID(),
+                                               driver::StrongestClub("ESP"), TransferBid::LOAN_AMOUNT, 0,
+                                               DateTime::min(), ePlayerSquadStatus::None, false));
 
-    EXPECT_EQ(NamedInTheLetter(), std::vector{stopsNow});
+    EXPECT_EQ(NamedInTheLetter(), std::vector{stopsNow}); // he comes back for the farewell
     TheGame().CurrentDate = nextSeason.addMonths(-1);
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsInAYear});
+    ManagedClub::SendPlayerRetirementWarningMessages(true); // whoever comes only now hasn't heard of him
+    EXPECT_EQ(NamedLast(), std::vector{stopsNow});
 }
 
 TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {

@@ -3,6 +3,7 @@
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "development/YouthManager.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
@@ -307,6 +308,15 @@ TEST_F(PlayerDealsTest, WhoIsAwayOnLoanSignsANewContractAndComesBack) {
     EXPECT_GT(Player::GetContractExpiryDate(lent), expiry);
     EXPECT_EQ(Player::GetClubID(lent), borrower);
     EXPECT_TRUE(LoanManager::RecallPlayerFromLoan(lent));
+}
+
+TEST_F(PlayerDealsTest, ATalentSignsInTheAcademyOnly) {
+    const int beginner = Club::GetPlayers(0)->players.front();
+    for (const bool isTalent : {false, true}) {
+        if (isTalent) TheGame().g_youthManager->CurrentIntakePlayers = {beginner};
+        const std::vector deals = GetPlayerDeals(beginner, {});
+        EXPECT_EQ(named(deals, "offer-contract") == deals.end(), isTalent);
+    }
 }
 
 TEST_F(PlayerDealsTest, WhoeverIsInTheSideStaysInTheFirstTeam) {

@@ -883,6 +883,17 @@ TEST_F(MarketTest, AClubLendsAndBorrowsTheSamePlayerTwice) {
     EXPECT_FALSE(Bids().loanManager.HasMadeLoanBid(borrowed, user)); // he has thought better of it
 }
 
+TEST_F(MarketTest, WhoEndsHisCareerBeforeHeSignsSaysSo) {
+    const int player = FindForSale();
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(Player::GetValue(player) * 1.5)));
+    NextDay();
+    ASSERT_EQ(Bids().GetTransferBid(user, player)->processed, ACCEPTED);
+    Player::Retire(player);
+    NextDay();
+    EXPECT_FALSE(Bids().GetTransferBid(user, player));
+    EXPECT_EQ(Club().messages.back().TemplateID, MessageID::Transfer_Bid_Accepted_Player_Rejected);
+}
+
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
     const int player = FindForSale();
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);

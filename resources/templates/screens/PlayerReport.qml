@@ -63,7 +63,6 @@ Item {
                     }
                 }
             }
-            Button { anchors.bottom: parent.bottom; width: 480; path: "Full/Again" }
         }
         Column {
             anchors.right: parent.right
@@ -116,6 +115,7 @@ Item {
                 Label { width: parent.width; height: 50; path: "Full/Transfer/Text" }
                 Label { y: 54; width: parent.width; height: 50; path: "Full/Transfer/Fee"; kind: "number" }
             }
+            Button { width: parent.width; path: "Full/Again" }
         }
     }
 }
