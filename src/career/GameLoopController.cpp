@@ -11,6 +11,7 @@
 #include "inbox/Messages.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/Team.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 
@@ -43,7 +44,8 @@ void GameLoopController::Stop(ChangeScreenCommand command) {
         changeScreenCommand.Execute
         && GetScreenPriority(changeScreenCommand.screenID) >= GetScreenPriority(command.screenID);
     if (!queuedOneStays) std::swap(changeScreenCommand, command);
-    if (command.screenID == CUP_DRAW_SCREEN) waitingDraws.push_back(std::move(command));
+    if (command.screenID == CUP_DRAW_SCREEN)
+        Game::CurrentManagedClub().WaitingDraws.push_back(command.draw); // for the next press
 }
 
 void GameLoopController::PauseGameLoop(int screenID) {
@@ -88,16 +90,16 @@ void GameLoopController::PauseGameLoopForPreMatchBoostModal() {
     Stop({MATCH_PREVIEW_SCREEEN, ModalController::ShowPreMatchPlayerBoostModal});
 }
 
+void GameLoopController::StopAtDraw(CupDrawScreenStackOpts draw) {
+    Stop({CUP_DRAW_SCREEN, [draw] { UI::ChangeScreen(CUP_DRAW_SCREEN, draw); }, draw});
+}
+
 void GameLoopController::PauseGameLoopForCupDraw(int cupDataID) {
-    Stop({CUP_DRAW_SCREEN, [cupDataID] {
-              UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{cupDataID, -1});
-          }});
+    StopAtDraw({.cupDataID = cupDataID});
 }
 
 void GameLoopController::PauseGameLoopForContinentalDraw(int competitionID) {
-    Stop({CUP_DRAW_SCREEN, [competitionID] {
-              UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{-1, competitionID});
-          }});
+    StopAtDraw({.competitionID = competitionID});
 }
 
 void GameLoopController::PauseGameLoopEndOfSeason() {
@@ -129,10 +131,10 @@ void GameLoopController::Reset(int openScreen) {
     pressedOn = openScreen;
     stopLooping = false;
     changeScreenCommand = {};
-    if (!waitingDraws.empty()) {
-        ChangeScreenCommand draw = std::move(waitingDraws.front());
-        waitingDraws.erase(waitingDraws.begin());
-        Stop(std::move(draw));
+    if (auto& draws = Game::CurrentManagedClub().WaitingDraws; !draws.empty()) {
+        const CupDrawScreenStackOpts draw = draws.front();
+        draws.erase(draws.begin());
+        StopAtDraw(draw);
     }
     const Message* newest = Messages::GetNewestMessage();
     lastMessageDate = newest ? newest->Date : DateTime::min();

@@ -6,6 +6,7 @@
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/ScreenIds.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
@@ -15,7 +16,7 @@
 #include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
-#include "inbox/Messages.h"
+#include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -48,18 +49,15 @@ void Game::MoveManager(int managerID, short clubID) {
 
 void Game::TakeJobOffer(short clubID) {
     ModalController::CloseAllModals();
-    Messages::DeleteAllMessages();
-    Messages::DeleteAllNews();
     g_scheduledMessages.clear();
     transferInstance->TakeJobOffer(clubID);
 
-    ManagedClub& club = CurrentManagedClub();
-    club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
     Facilities::ResetFacilities(); // what the new club earns depends on these two
     Stadium::TakeOver(clubID);
     if (const FixtureRef left = matchInHand->g_matchday_nextfix) // his successor plays it
         g_season->Schedule.UpdateUnplayedFixtureDate(*left);
+    ManagedClub& club = CurrentManagedClub();
     club.Init(clubID, true);
     ManagedClubProfile->TakeJobOffer(clubID);
     club.WelcomeManager();
@@ -73,13 +71,7 @@ void Game::TakeJobOffer(short clubID) {
     *g_trainingManager = {};
     *g_taskListManager = {};
     g_taskListManager->CreateStartingTasks();
-    club.CurrentSponsor = {};
-    club.AvailableSponsors.clear();
-    club.NextSponsorPayment = {};
-    club.DateSponsorTaken = {};
-    club.DomesticCupPrizeMoney.clear();
-    club.ContinentalCupPrizeMoney.clear();
-    club.sacked = false;
+    Matchday::ScheduleNextMatchReminders();
     UI::ClearScreens(); // what they show belongs to the old club
     UI::UpdateTopBar();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);

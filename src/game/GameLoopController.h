@@ -3,10 +3,9 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "game/UI.h"
 
 #include <functional>
-#include <string>
-#include <vector>
 
 class Schedule;
 
@@ -50,12 +49,13 @@ class GameLoopController {
     struct ChangeScreenCommand {
         int screenID = 0; // 0 for none
         std::function<void()> Execute;
+        CupDrawScreenStackOpts draw; // that it shows: it can wait
     };
     ChangeScreenCommand changeScreenCommand;
     ChangeScreenCommand delayScreenCommand;
-    std::vector<ChangeScreenCommand> waitingDraws; // something more important came first
 
     void Stop(ChangeScreenCommand command);
+    void StopAtDraw(CupDrawScreenStackOpts draw);
     void StopAtMatches(int (Schedule::*place)() const);
     void DelayAtMatches(float seconds, int (Schedule::*place)() const);
 };

@@ -4,6 +4,7 @@
 
 #include "core/ScreenIds.h"
 #include "game/ScreenOptions.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <string_view>
@@ -19,6 +20,7 @@ struct MatchPreviewScreenStackOpts {
 struct CupDrawScreenStackOpts {
     int cupDataID = -1;
     int competitionID = -1; // of a continental competition
+    FIELDS(cupDataID, competitionID)
 };
 
 namespace UI {

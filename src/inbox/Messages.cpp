@@ -280,14 +280,6 @@ void Messages::Delete(int messageID) {
     DeleteWhere([=](const Message& message) { return message.MessageID == messageID; });
 }
 
-void Messages::DeleteAllMessages() {
-    if (ManagedClub* club = Game::GetCurrentUserClub()) club->messages.clear();
-}
-
-void Messages::DeleteAllNews() {
-    if (ManagedClub* club = Game::GetCurrentUserClub()) club->newsMessages.clear();
-}
-
 void Messages::DeleteScoutReports() {
     DeleteWhere(
         [](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });

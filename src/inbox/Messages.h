@@ -30,8 +30,6 @@ FixtureRef GetFixture(const MessageFixture& match); // the match itself; none on
 bool IsOver(const Message& message);                // nobody waits for an answer to it, or any more
 void CleanupInbox();                                // removes what is over and older than two weeks
 void Delete(int messageID);
-void DeleteAllMessages();
-void DeleteAllNews();
 void DeleteScoutReports();        // about an opponent who has been played
 void DeleteOldConcernsMessages(); // the requests that no player makes any more
 

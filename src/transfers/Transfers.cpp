@@ -165,6 +165,12 @@ void Transfers::TakeJobOffer(short newClubId) {
                   [&](const TransferBid& bid) { return concerns(bid.clubIdFrom, bid.clubIdTo); });
     std::erase_if(bidManager.loanManager.loanBids,
                   [&](const LoanBid& bid) { return concerns(bid.clubidfrom, bid.clubidto); });
+    std::vector<int> promised; // to be lent when the window opens: the bid would have carried it out
+    for (const PendingTransfer& move : pendingTransfers.list) {
+        if (move.amount == TransferBid::LOAN_AMOUNT && concerns(move.clubIdOld, move.clubIdNew))
+            promised.push_back(move.playerId);
+    }
+    for (const int player : promised) pendingTransfers.removePendingTransfer(player);
     transferListManager = {};
 }
 

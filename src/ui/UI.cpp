@@ -1,6 +1,7 @@
 #include "game/UI.h"
 
 #include "game/Game.h"
+#include "game/GameLoopController.h"
 #include "game/LoadingPanel.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
@@ -230,6 +231,9 @@ void ClearStack() {
 }
 
 void ClearScreens() {
+    const auto current = screens.find(g_currentscreen);
+    if (current != screens.end()) current->second.screen->Leave();
+    GameLoopController::Instance = {}; // what it had still to show
     g_currentscreen = -1;
     Start(release(std::exchange(screens, {})));
     ui::stage()["Screens"].clear();

@@ -23,6 +23,7 @@
 #include "world/Economy.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -51,11 +52,16 @@ void ManagedClub::Init(short clubID, bool takeOver) {
     Game& game = *Game::instance;
     Preferences::Delete("spotlightseed");
     Preferences::Delete("spotlightseedYouth");
+    if (clubID != 0) // of the last one only what is the manager's or the calendar's
+        *this = {.LatestFirstFixtureDate = LatestFirstFixtureDate,
+                 .MatchdayType = MatchdayType,
+                 .MessageCounter = MessageCounter,
+                 .MessageWordings = std::move(MessageWordings)};
     ClubID = clubID;
     AssociationID = Club::GetAssociationID(clubID);
-    PlayerStatus.clear();
-    FacilityScore = 0;
     if (clubID == 0) {
+        PlayerStatus.clear();
+        FacilityScore = 0;
         StartBalance = Balance = 0;
         return;
     }
@@ -69,6 +75,7 @@ void ManagedClub::Init(short clubID, bool takeOver) {
     expectedLeaguePos = static_cast<byte>(ClubAmbition::GetExpectedLeaguePosition(clubID));
     game.matchInHand->g_matchday_nextfix = {};
     game.matchInHand->g_matchday_flowpos = 0;
+    game.matchInHand->matchdayBoost = {};
 }
 
 void ManagedClub::WelcomeManager() {
@@ -116,9 +123,7 @@ void ManagedClub::ChooseTeam() {
 
 void ManagedClub::OpenAccounts() {
     BalanceSheets = {{.Date = Game::instance->CurrentDate}};
-    CurrentBalanceSheet = 0;
     StartWages = Club::GetWages(ClubID);
-    BalanceLog.clear();
     leagueEconomy = LeagueEconomy(ClubID);
     ForecastRevenue();
     StartBalance = Balance = Economy::CalcStartBalance(ClubID);

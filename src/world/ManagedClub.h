@@ -6,6 +6,7 @@
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
 #include "engine/team/cTactics.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "platform/Fields.h"
 #include "players/condition/PlayerStatusInfo.h"
@@ -62,13 +63,14 @@ class ManagedClub {
         MessageWordings; // by MessageID and variant: how often it was written, so that wordings take turns
     std::vector<Message> messages;
     std::vector<Message> newsMessages;
+    std::vector<CupDrawScreenStackOpts> WaitingDraws; // something more important came first
     FIELDS(ClubID, AssociationID, StartBalance, Balance, BalanceLog, BalanceSheets, CurrentBalanceSheet,
            TicketPrice, TvMoney, Attendance, StartWages, StartRating, StartPotential, expectedLeaguePos,
            leagueEconomy, AvailableSponsors, CurrentSponsor, DateSponsorTaken, NextSponsorPayment,
            SponsorSeasonID, ContinentalCupPrizeMoney, DomesticCupPrizeMoney, sacked, ScoutKeepersWarned,
            ScoutDefendersWarned, ScoutMidfieldersWarned, ScoutForwardsWarned, LatestFirstFixtureDate,
            LatestFixturePlayedDate, currentTactics, PlayerStatus, TrainingSession, Shortlist, MatchdayType,
-           FacilityScore, MessageCounter, MessageWordings, messages, newsMessages)
+           FacilityScore, MessageCounter, MessageWordings, messages, newsMessages, WaitingDraws)
 
     void Init(short clubID, bool takeOver); // club 0: unemployed
     void ApplyWageTrait();                  // once the players have contracts

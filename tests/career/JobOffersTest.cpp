@@ -2,6 +2,7 @@
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/SeasonJudge.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "development/Scouting.h"
 #include "driver/Career.h"
 #include "game/ModalController.h"
@@ -13,6 +14,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/OwnAccount.h"
+#include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -140,6 +142,26 @@ TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
     EXPECT_EQ(game.g_scouting->Scouts.size(), Scouting::GetNoOfScouts(0));
     EXPECT_TRUE(game.g_scouting->ScoutingSearch.empty());
     EXPECT_EQ(game.ManagedClubProfile->GetAverageAttendance(), 0);
+}
+
+TEST_F(JobOffers, WhatTheOldClubHadUnderWayEndsThere) {
+    Game& game = *Game::instance;
+    const short old = Game::GetCurrentUserClubID();
+    const short wanted = LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(old), 2).at(1);
+    const int lent = Club::GetPlayers(old)->players.front(), sold = Club::GetPlayers(old)->players.back();
+    PendingTransferList& moves = game.transferInstance->pendingTransfers;
+    moves.Add({old, wanted, TransferBid::LOAN_AMOUNT, lent, game.CurrentDate.addMonths(2)});
+    moves.Add({old, wanted, 1'000'000, sold, game.CurrentDate.addMonths(2)});
+    ManagedClub& club = Game::CurrentManagedClub();
+    club.WaitingDraws.push_back({.cupDataID = 1});
+    club.ScoutKeepersWarned = true;
+    game.matchInHand->matchdayBoost.IsOffered = true;
+    game.jobApplicationManager->TakeJob(wanted);
+    EXPECT_FALSE(Player::Get(lent).PendingTransferExists); // nobody would carry it out
+    EXPECT_TRUE(Player::Get(sold).PendingTransferExists);
+    EXPECT_TRUE(club.WaitingDraws.empty());
+    EXPECT_FALSE(club.ScoutKeepersWarned);
+    EXPECT_FALSE(game.matchInHand->matchdayBoost.IsOffered);
 }
 
 TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {

@@ -90,7 +90,12 @@ TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
         ChallengeController::AddCompletedChallenge(challenge);
         EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(challenge.ID), best);
     }
-    Files::Write(Files::DataFolder() / "KXD_Challenges", "damaged");
+    for (const char* copy : {"KXD_Challenges", "KXD_Challenges.copy", "KXD_Challenges"}) {
+        Files::Write(Files::DataFolder() / copy, "damaged");
+        EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), Gold) << copy;
+    }
+    for (const char* copy : {"KXD_Challenges", "KXD_Challenges.copy"})
+        Files::Write(Files::DataFolder() / copy, "damaged");
     EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), None);
 }
 

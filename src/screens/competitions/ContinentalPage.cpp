@@ -8,7 +8,7 @@
 #include "ui/parts/Filters.h"
 
 namespace {
-int competitionIdToShow = -1; // on all pages, until another one is chosen
+int competitionIdToShow = -1; // on all pages, until another one is chosen or they go with their career
 
 std::vector<FilterOption> getCompetitionOptions() {
     std::vector<FilterOption> options;
@@ -22,6 +22,10 @@ std::vector<FilterOption> getCompetitionOptions() {
     return options;
 }
 } // namespace
+
+ContinentalPage::~ContinentalPage() {
+    competitionIdToShow = -1;
+}
 
 void ContinentalPage::Draw(const ScreenOptions& options) {
     if (const int* asked = options.get<int>()) competitionIdToShow = *asked;

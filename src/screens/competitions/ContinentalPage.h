@@ -8,6 +8,7 @@
 class ContinentalPage : public Screen {
   public:
     using Screen::Screen;
+    ~ContinentalPage() override;
     void Draw(const ScreenOptions& options) final; // for the id of a competition, or none
 
   protected:

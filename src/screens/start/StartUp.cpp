@@ -245,7 +245,6 @@ Routine beginAlone() {
 }
 
 void enterOffice() {
-    GameLoopController::Instance = {}; // what another career had still to show
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
