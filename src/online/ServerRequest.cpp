@@ -4,6 +4,7 @@
 #include "core/Version.h"
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
+#include "game/StartUp.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
@@ -187,8 +188,12 @@ Routine post(Request request) {
         if (host.empty() && dynamic_cast<const Json::parse_error*>(&error)) fault = "game-files-damaged";
     }
     co_await ToMain();
-    // What an answer brings may change the career.
-    if (LoadingPanel::IsCareerAtWork()) co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
+    // What an answer brings may change the career, or ask the person to leave it. Who only wants to hear the
+    // news has them before the match is over that adds to them.
+    const auto mayBeHeard = [&] {
+        return request.isSilent ? !LoadingPanel::IsCareerAtWork() : StartUp::MayLeave();
+    };
+    if (!mayBeHeard()) co_await Until(mayBeHeard);
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
     // finger through to a button that pays once more.
     if (!request.isSilent && --waiting == 0) UI::HideGenericLoading();

@@ -33,10 +33,13 @@ Routine UserMatch::Play(FixtureRef fixture) {
         FixtureConverter::SaveFixtureFromSE(fixture, match);
     };
     bool isPlayed = false;
-    if (stage)
+    if (stage) {
+        isOnStage = true;
         isPlayed = co_await stage(input, over);
-    else
+        isOnStage = false;
+    } else {
         isPlayed = co_await PlayAtOnce(input, over);
+    }
     // A match that broke off has no result: it is drawn, so that the career goes on.
     if (!isPlayed) EngineQuick::PlayFixture(fixture, hand.g_fixtureTime);
 }

@@ -18,7 +18,8 @@ namespace UserMatch {
 // likes.
 using Stage = std::function<Routine(SeFixtureInfoData, std::function<void(const cMatch&)> over)>;
 extern Stage stage;
-extern LiveScores elsewhere; // the other matches of this hour
+inline bool isOnStage = false; // the press of Continue that has begun the match waits for its end
+extern LiveScores elsewhere;   // the other matches of this hour
 // The program may end: a match after its last whistle still counts. False when there is none.
 inline std::function<bool()> leaveDecided = [] { return false; };
 // A career that runs without its manager draws his matches, unless this is set.

@@ -280,7 +280,7 @@ Routine leaveCareer() {
 }
 
 Routine restart() {
-    co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
+    co_await Until(MayLeave);
     if (Game::GetCurrentUserClub()) SaveGame::SaveData();
     ModalController::CloseAllModals();
     closeCareer();
@@ -439,8 +439,12 @@ void LoadCareer(int slot) {
     Start(loadCareer(slot));
 }
 
+bool MayLeave() {
+    return !LoadingPanel::IsCareerAtWork() && !UserMatch::isOnStage;
+}
+
 void ExitGame() {
-    if (LoadingPanel::Showing()) return; // tapped twice
+    if (LoadingPanel::Showing() || !MayLeave()) return; // tapped twice
     ModalController::CloseAllModals();
     Start(leaveCareer());
 }
