@@ -32,6 +32,8 @@
 #include <sys/utsname.h>
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 using ServerRequest::Json;
 using Translation::GetText;
@@ -40,6 +42,7 @@ namespace {
 
 UserDataContainer account = {.Credits = 0, .Boosts = 0}; // until the server has answered
 std::optional<MetaDataContainer> metadata;
+Json savedProfile; // of the manager, as the server has it
 
 // The server's clock runs by the game's own: whoever changes that of his device gains nothing.
 DateTime serverTime = DateTime::utcNow();
@@ -107,6 +110,24 @@ Json freshUserProfile() {
             {"DataPackHolder", {{"ForceDataPackChange", ChooseDataPack}}}};
 }
 
+// What couldn't be saved yet is added to what the server says `now`; `before` is what it said last.
+void addUnsaved(Json& now, const Json& before, const Json& here) {
+    constexpr std::array Counters = {"ManagerXP", "ManagerPoints", "BronzeTrophies", "SilverTrophies",
+                                     "GoldTrophies"};
+    if (here == before) return;
+    if (!now.is_object() || !here.is_object()) {
+        now = here;
+        return;
+    }
+    for (const auto& [key, value] : here.items()) {
+        if (std::ranges::count(Counters, key) > 0)
+            now[key] =
+                json::valueOr(now, key, 0) + json::valueOr(here, key, 0) - json::valueOr(before, key, 0);
+        else
+            addUnsaved(now[key], json::valueOr(before, key, Json()), value);
+    }
+}
+
 void readBalances(const Json& reply) {
     const Json left = json::valueOr(reply, "updatedvalues", Json());
     account.Credits = json::valueOr(left, "Credits", account.Credits);
@@ -138,8 +159,10 @@ void postProfile(const Json& addition, const std::function<void(const Json& repl
     const auto again = [=] { postProfile(addition, whenSaved); }; // as it is by then
     ServerRequest::Post(
         "SaveUserManagerProfile", body,
-        [=](const Json& reply) {
-            ServerRequest::Succeeded(reply) ? whenSaved(reply) : ServerRequest::ShowRetryError(again);
+        [=, sent = profile](const Json& reply) {
+            if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
+            savedProfile = sent;
+            whenSaved(reply);
         },
         again);
 }
@@ -172,13 +195,16 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
 void CustomerDataController::UpdateCustomerData(const Json& reply) {
     auto received = json::read<UserDataContainer>(reply.at("userdata"));
     takeOver(reply.at("metadata"));
-    if (!received.UserManagerProfile.is_object()) // he hasn't saved one yet
-        received.UserManagerProfile =
-            account.UserManagerProfile.is_object() && received.RegistrationDate == account.RegistrationDate
-                ? account.UserManagerProfile
-                : freshUserProfile();
+    const Json here = account.UserManagerProfile;
+    const bool isHis = here.is_object() && received.RegistrationDate == account.RegistrationDate;
+    const bool hasSaved = received.UserManagerProfile.is_object();
+    if (!hasSaved) received.UserManagerProfile = isHis ? here : freshUserProfile();
     account = std::move(received);
     FirstGameLaunchSetUp();
+    UserManagerProfileController::ReadProfile();
+    const Json before = std::exchange(savedProfile, account.UserManagerProfile);
+    if (!isHis || !hasSaved || here == before) return;
+    addUnsaved(account.UserManagerProfile, before, here);
     UserManagerProfileController::ReadProfile();
 }
 

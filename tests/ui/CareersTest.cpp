@@ -18,6 +18,7 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/KeptFile.h"
+#include "players/squad/PlayerSquad.h"
 #include "profile/ManagerTraits.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
@@ -188,6 +189,9 @@ TEST_F(Careers, ClosingTheWindowInAMatchKeepsAResultButNeverMakesOneUp) {
     Scheduler::RunUntilIdle(); // the buttons rest for a moment
     ASSERT_TRUE(ui::stage()["Screens/MatchPreview/Play"].click());
     while (!MatchOnStage::RunTo(engineStates::HALF_END_DEPART_END, 0)) Scheduler::RunFrame(0.1);
+    StartUp::ExitGame(); // the match would end in another career
+    Scheduler::RunFrame(0.1);
+    EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
     StartUp::End();
     EXPECT_FALSE(match->isPlayed);
     EXPECT_EQ(Game::instance->matchInHand->g_matchday_flowpos,
@@ -224,6 +228,7 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     ApplicationEventHandler::OnPutAway();
     auto account = KeptFile::Read(file);
     account["UserManagerProfile"]["SilverTrophies"] = 2;
+    account["UserManagerProfile"]["ManagerXP"] = 50;
     KeptFile::Write(file, account);
     ApplicationEventHandler::OnResume();
     Scheduler::RunFrame(3600);
