@@ -15,6 +15,7 @@
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -127,6 +128,11 @@ void JobApplicationManager::AddRandomOffer(short clubID, DateTime date) {
 
 bool JobApplicationManager::HasOffers() const {
     return !offers.empty() && offeredAt == Game::instance->CurrentDate;
+}
+
+bool JobApplicationManager::NeedsJob() {
+    const ManagedClub* club = Game::GetCurrentUserClub();
+    return club && club->sacked;
 }
 
 void JobApplicationManager::ConfirmTakeJob(short clubID) {

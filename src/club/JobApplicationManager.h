@@ -32,6 +32,7 @@ class JobApplicationManager {
     static std::vector<short> GetRandomOffer(float fraction);
     void AddRandomOffer(short clubID, DateTime date);
     bool HasOffers() const; // that he hasn't answered
+    static bool NeedsJob(); // he has been sacked: until he takes another club he only looks around
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
 

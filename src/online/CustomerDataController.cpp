@@ -1,5 +1,6 @@
 #include "online/CustomerDataController.h"
 
+#include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Languages.h"
 #include "core/Limits.h"
@@ -449,7 +450,7 @@ void CustomerDataController::ShowNotEnoughModal(bool isCredits) {
     dialog["ModalText"].text(text);
     dialog["CancelBtn"].text(GetText("cancel")).onClick(ModalController::CloseModal);
     ui::Element& toShop = dialog["ConfirmBtn"].text(GetText("go-to-shop"));
-    if (Game::GetCurrentUserClub())
+    if (Game::GetCurrentUserClub() && !JobApplicationManager::NeedsJob())
         LeadsTo(toShop, isCredits ? Constants::CREDITS_SCREEN : Constants::BOOSTS_SCREEN);
     else
         toShop.onClick([] {

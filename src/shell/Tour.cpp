@@ -193,7 +193,11 @@ void Tour::step(const QString& line) {
         {"career", [&] { startCareer(first.toShort()); }},
         {"skip", [&] { skipTo(rest), pass(0.5); }},
         {"balance", [&] { Game::CurrentManagedClub().Balance = first.toDouble(), UI::UpdateTopBar(); }},
-        {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
+        {"sacked",
+         [&] {
+             Game::CurrentManagedClub().sacked = true;
+             ModalController::ShowSackedModal(), pass(0.5);
+         }},
         {"frames", [&] { countFrames(first.toDouble(), second); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},

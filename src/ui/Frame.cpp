@@ -178,7 +178,7 @@ void FitFrame(int screenID) {
 void ContinueButtonClick() {
     if (LoadingPanel::IsCareerAtWork()) return;
     ModalController::CloseAllModals();
-    Start(continueCareer());
+    if (!ModalController::AskAboutJob()) Start(continueCareer());
 }
 
 } // namespace UI

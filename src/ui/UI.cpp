@@ -1,5 +1,6 @@
 #include "game/UI.h"
 
+#include "club/JobApplicationManager.h"
 #include "game/Game.h"
 #include "game/GameLoopController.h"
 #include "game/LoadingPanel.h"
@@ -176,9 +177,12 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     }
     g_currentscreen = screenID;
     ui::stage()["Screens"].set("isBack", steppingBack); // lists stay where they were
+    ui::stage()["Screens"].enabled(!JobApplicationManager::NeedsJob());
     if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
+    if (screenID == Constants::CLUB_OVERVIEW_SCREEN && !ModalController::IsModalDisplayed())
+        ModalController::AskAboutJob();
     if (whenOpened) whenOpened(screenID);
 }
 

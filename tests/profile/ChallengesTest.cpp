@@ -153,6 +153,30 @@ TEST_F(Challenges, AreLostWhenTheClubCantClimbInTime) {
     }
 }
 
+// The cup is lifted before the goals of its final are added up.
+TEST_F(Challenges, TheMatchThatWinsOneCountsForItsMedal) {
+    TakeOverInMay();
+    Game::ChallengeMode = true;
+    ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+    UsersChallenge& running = *Game::instance->UsersChallenge;
+    for (const auto& [kind, modifier, final, medal] :
+         {std::tuple(ChallengeOptional::ScoreGoals, ChallengeOptionalModifier::Increase, 90, Gold),
+          {ChallengeOptional::Concede, ChallengeOptionalModifier::Decrease, 90, Silver}}) {
+        running.CurrentChallenge = {.ID = static_cast<int>(kind),
+                                    .SubType = ChallengeSubType::Trophies,
+                                    .SeasonLength = 1,
+                                    .EndSeasonID = 2021};
+        running.CurrentChallenge->OptionalChallenge = {
+            {.Type = kind, .Modifier = modifier, .Requirement = 89.5}};
+        profile.GoalsScoredSeason = profile.GoalsConcededSeason = 89;
+        running.CheckTrophyChallenge();
+        ASSERT_TRUE(running.HasEnded());
+        profile.GoalsScoredSeason = profile.GoalsConcededSeason = static_cast<short>(final);
+        running.GiveMedal(); // when the press ends
+        EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(static_cast<int>(kind)), medal);
+    }
+}
+
 TEST_F(Challenges, TheSeasonThatWinsTheContinentIsTold) {
     TakeOverInMay();
     Game::ChallengeMode = true;

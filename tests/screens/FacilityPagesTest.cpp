@@ -14,7 +14,10 @@ class FacilityPages : public BegunCareer {
         UI::SetupUI();
         UI::ClearScreens();
     }
-    ~FacilityPages() override { Facilities3D::instance.reset(); }
+    ~FacilityPages() override {
+        UI::ClearScreens();
+        Facilities3D::instance.reset();
+    }
     static bool IsNight(int screen, int hour) {
         TheGame().CurrentDate = DateTime(2020, 8, 6, hour);
         UI::ChangeScreen(screen);

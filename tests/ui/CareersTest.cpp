@@ -230,6 +230,7 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     account["UserManagerProfile"]["SilverTrophies"] = 2;
     account["UserManagerProfile"]["ManagerXP"] = 50;
     KeptFile::Write(file, account);
+    CustomerDataController::GetUserManagerProfile()["ManagerXP"] = 25; // which couldn't be saved
     ApplicationEventHandler::OnResume();
     Scheduler::RunFrame(3600);
     Scheduler::RunUntilIdle();

@@ -106,3 +106,13 @@ void ModalController::showJobOffersModal() {
     }
     drawOffers(dialog, jobs.offers);
 }
+
+bool ModalController::AskAboutJob() {
+    if (JobApplicationManager::NeedsJob())
+        ShowSackedModal();
+    else if (Game::GetCurrentUserClub() && Game::instance->jobApplicationManager->HasOffers())
+        showJobOffersModal();
+    else
+        return false;
+    return true;
+}

@@ -1,6 +1,7 @@
 // What is known about a player, in a dialog over any screen: at first what counts at a glance, and a tab for
 // each thing that one may want to know better.
 #include "club/Awards.h"
+#include "club/JobApplicationManager.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
@@ -88,6 +89,8 @@ class PlayerProfile {
             .shown(!TacticsController::IsMatchTactics)
             .onChange([this] { showTab(); });
         dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
+        for (const char* part : {"Condition", "Pages"})
+            dialog[part].enabled(!JobApplicationManager::NeedsJob());
         Draw();
         showTab();
     }
@@ -137,7 +140,8 @@ class PlayerProfile {
 
     // What can be done about him on the market; the next step has a button of its own.
     void drawDeals() {
-        const bool canDeal = Game::GetCurrentUserClubID() != 0 && !TacticsController::IsMatchTactics;
+        const bool canDeal = Game::GetCurrentUserClubID() != 0 && !TacticsController::IsMatchTactics
+                             && !JobApplicationManager::NeedsJob();
         const std::vector deals = canDeal ? GetPlayerDeals(id, redraw) : std::vector<PlayerDeal>();
         const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
         const bool hasMain = main != deals.end();

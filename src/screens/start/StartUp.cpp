@@ -321,10 +321,6 @@ Routine openLoadedCareer() {
     if (SaveGame::SaveIsTheOneBefore)
         ModalController::ShowTextModal(Translation::GetText("save-damaged"),
                                        Translation::GetText("save-before-text"));
-    if (Game::CurrentManagedClub().sacked)
-        ModalController::ShowSackedModal();
-    else if (Game::instance->jobApplicationManager->HasOffers())
-        ModalController::showJobOffersModal();
     if (Game::instance->UsersChallenge->HasEnded()) UI::ChangeScreen(Constants::CHALLENGE_END_SCREEN);
     using namespace UserManagerProfileController;
     if (CanLevelUp()) SaveAfterMatch(); // he left before the last match had brought him the next level
