@@ -9,6 +9,7 @@
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/TasklistManager.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
@@ -155,7 +156,11 @@ void JobApplicationManager::TakeJob(short clubID) {
 bool JobApplicationManager::CanTakeOver(short clubID) {
     const Game& game = *Game::instance;
     const JobApplicationManager& jobs = *game.jobApplicationManager;
-    const bool hasAsked = jobs.HasOffers() && std::ranges::count(jobs.offers, clubID);
+    const bool hasWritten =
+        std::ranges::any_of(Game::CurrentManagedClub().messages, [=](const Message& letter) {
+            return letter.TemplateID == MessageID::Job_Offer && letter.Club.ClubId == clubID;
+        });
+    const bool hasAsked = hasWritten || (jobs.HasOffers() && std::ranges::count(jobs.offers, clubID));
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(clubID));
     return !Game::ChallengeMode && !hasAsked && league
            && std::ranges::count(game.ChosenCountries, league->AssociationID)

@@ -240,6 +240,9 @@ TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));
+    EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
+    const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    EXPECT_TRUE(JobApplicationManager::CanTakeOver(LeagueData::GetTopRatedClubsForLeague(league, 2).at(1)));
 }
 
 TEST_F(JobOffers, AnApplicationClosesItsQuestion) {
