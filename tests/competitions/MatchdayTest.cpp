@@ -2,6 +2,7 @@
 #include "competitions/matchday/Matchday.h"
 
 #include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/EngineQuick.h"
@@ -10,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
@@ -17,6 +19,7 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

@@ -96,7 +96,9 @@ Routine Finish() {
     co_await ToWorker();
     game.g_season->Schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
-    game.CurrentDate = game.CurrentDate.addHours(2);
+    const DateTime own = game.g_season->Schedule.UnplayedScheduleDateForManagedClub; // may follow at once
+    const DateTime over = game.CurrentDate.addHours(2);
+    game.CurrentDate = own > game.CurrentDate ? std::min(own, over) : over;
     co_await ToMain();
     if (game.matchInHand->g_matchday_nextfix) {
         Loop().PauseGameLoopForMatchdayResultsScreen();
@@ -337,15 +339,11 @@ void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchRes
 void Matchday::RunMissedFixtures() {
     Game& game = CareerNow();
     Schedule& schedule = game.g_season->Schedule;
-    const auto isSoon = [&](DateTime date) { return date <= game.CurrentDate.addHours(2); };
-    for (;;) {
-        const FixtureRef users = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
-        if (users && isSoon(users->Time)) {
-            if (users->Time > game.CurrentDate.addHours(1)) game.CurrentDate = game.CurrentDate.addHours(1);
-            return;
-        }
-        const DateTime next = schedule.UnplayedScheduleDateForDisplay;
-        if (next == DateTime::min() || !isSoon(next)) return;
+    const auto isSoon = [&](DateTime date) {
+        return date != DateTime::min() && date <= game.CurrentDate.addHours(2);
+    };
+    while (!isSoon(schedule.UnplayedScheduleDateForManagedClub)
+           && isSoon(schedule.UnplayedScheduleDateForDisplay)) {
         game.CurrentDate = game.CurrentDate.addHours(1);
         schedule.BringUpToDate();
     }
