@@ -40,11 +40,7 @@ Availability LookOver(const PlayerSquad& squad, const std::optional<NextFixtureI
             ++found.loaned;
             found.loanedKeepers += keeper;
         }
-        const bool suspended =
-            next
-            && Player::IsSuspended(id, Player::GetAssociationID(id), next->fixture->competitiontype,
-                                   next->fixture->competitionid);
-        if (player.IsInjured() || suspended) continue;
+        if (!Player::CanPlay(id, next ? next->fixture : FixtureRef())) continue;
         found.keepers += keeper;
         const PlayerStatusInfo* status = Player::GetStatus(id);
         if (status && status->firstTeam) {

@@ -6,6 +6,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "game/FixtureRef.h"
 
 #include <string>
 #include <vector>
@@ -109,6 +110,7 @@ DateTime getInjuryReturnDate(int playerID);
 double getInjuryDaysLeft(int playerID);
 bool IsDaysInjuredGreaterThan(int playerID, int days);
 bool IsSuspended(int playerID, int assocID, int competitionType, int competitionID);
+bool CanPlay(int playerID, FixtureRef match); // neither injured nor banned; without a match only the former
 int getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID);
 int GetBanForNextMatch(int playerID, short clubID); // matches; 0 when he may play in that club's next one
 // Player id -> the matches that he sits out; null where nobody is banned.

@@ -285,26 +285,27 @@ void Team::SetBestTeamIgnoreAvailability(Team& tm, short clubID) {
 
 // The best player outside the eleven who plays where he prefers to, else one of the same line.
 int Team::PickBestReplacementPlayer(int playerID) {
-    struct Choice {
-        int id = 0;
-        int rating = 0;
-    };
+    constexpr int canPlay = 200, isAtHome = 100; // weigh more than any rating
     const int preferred = Player::GetPosition(playerID, true);
     const int line = Helpers::GetPlayerBasicPositionMask(preferred);
     const int similar = line | Player::GetPosition(playerID);
     const std::span starters(UserLineup().data(), Eleven);
+    const auto next = Game::instance->GetNextFixture(Game::CurrentManagedClubId());
 
-    Choice match, fallback;
+    int best = 0, bestWorth = 0;
     for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
         if (id == playerID || std::ranges::find(starters, id) != starters.end()) continue;
         if (line != PLAYER_POS_GK && !Player::GetFirstTeam(id)) continue;
         const int positions = Player::GetPosition(id);
         if (!(positions & (preferred | similar))) continue;
-        Choice& choice = positions & preferred ? match : fallback;
-        const int rating = Player::GetRating(id);
-        if (rating >= choice.rating) choice = {id, rating};
+        const int worth = Player::GetRating(id) + (positions & preferred ? isAtHome : 0)
+                          + (Player::CanPlay(id, next ? next->fixture : FixtureRef()) ? canPlay : 0);
+        if (worth >= bestWorth) {
+            best = id;
+            bestWorth = worth;
+        }
     }
-    return match.id ? match.id : fallback.id;
+    return best;
 }
 
 int Team::ReplaceDuplicate(int playerID, int leavingID) {

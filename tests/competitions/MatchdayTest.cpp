@@ -88,6 +88,24 @@ TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
     EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
 }
 
+// As the Italian Super Cup, which follows the friendlies of its afternoon.
+TEST_F(MatchdayOfUser, HisOwnMatchIsHisAlsoTwoHoursAfterOthers) {
+    SignIn(R"({"Boosts": 0})");
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    const std::vector<short> league = LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(User()), 4);
+    const FixtureRef others = TheGame().g_fixtures->Add({.clubId = {league[2], league[3]},
+                                                         .countryid = TheGame().ManagedCountry,
+                                                         .competitiontype = CONST_COMPETITION_TYPE_FRIENDLY});
+    TheGame().g_season->Schedule.AddFixture(others, next.date.addHours(-2));
+    bool isAsked = false;
+    while (!next.fixture->isPlayed) {
+        driver::Continue();
+        isAsked = isAsked || UI::g_currentscreen == MATCH_PREVIEW_SCREEEN;
+    }
+    EXPECT_TRUE(others->isPlayed);
+    EXPECT_TRUE(isAsked);
+}
+
 TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
     SignIn(R"({"Boosts": 0})");
     UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {

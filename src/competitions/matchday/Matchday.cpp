@@ -142,9 +142,25 @@ Routine Play() {
     game.ResumeGameAfterMatch();
 }
 
+// By whichever way he comes to his match: he may have been at his tactics again since he confirmed them.
+bool HasValidTactics() {
+    Game& game = CareerNow();
+    const Matchday::TacticsValid valid = Matchday::ValidateTactics();
+    if (valid.success || game.DEBUG_TOOLS_PROCESSING) return true;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
+    if (valid.reason == "squad-number-not-set") {
+        Loop().PauseGameLoopForMatchdaySquadNumberModal();
+    } else {
+        if (!valid.reason.empty()) UI::ShowToast(valid.reason);
+        Loop().PauseGameLoopForTactics();
+    }
+    return false;
+}
+
 bool Preview() {
     Game& game = CareerNow();
     RefreshFixture();
+    if (!HasValidTactics()) return true;
     if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
     if (!IsAnsweredOn(MATCH_PREVIEW_SCREEEN)) {
         Matchday::Foresee(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
@@ -177,17 +193,7 @@ bool ConfirmTactics() {
         Loop().PauseGameLoopForTactics();
         return true;
     }
-    const Matchday::TacticsValid valid = Matchday::ValidateTactics();
-    if (!valid.success && !game.DEBUG_TOOLS_PROCESSING) {
-        if (valid.reason == "squad-number-not-set") {
-            Loop().PauseGameLoopForMatchdaySquadNumberModal();
-        } else {
-            if (!valid.reason.empty()) UI::ShowToast(valid.reason);
-            Loop().PauseGameLoopForTactics();
-        }
-        return true;
-    }
-    if (OfferBoost()) return true;
+    if (!HasValidTactics() || OfferBoost()) return true;
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
     return Preview();
 }
@@ -247,8 +253,7 @@ Routine Matchday::Process(bool& isBusy) {
 Matchday::TacticsValid Matchday::ValidateTactics() {
     const Game& game = CareerNow();
     const auto next = game.GetNextFixture(Game::GetCurrentUserClubID());
-    const int type = next ? next->fixture->competitiontype : -1;
-    const int competition = next ? next->fixture->competitionid : -1;
+    const FixtureRef match = next ? next->fixture : FixtureRef();
     bool everybodyHasAShirt = true, everybodyCanPlay = true;
     std::string reason;
     for (int id : game.managedClub[0].currentTactics.lineUp) {
@@ -259,8 +264,7 @@ Matchday::TacticsValid Matchday::ValidateTactics() {
             break;
         }
         if (Player::GetSquadNo(id) == 0) everybodyHasAShirt = false;
-        if (Player::IsInjured(id)
-            || Player::IsSuspended(id, Player::GetAssociationID(id), type, competition)) {
+        if (!Player::CanPlay(id, match)) {
             reason = Translation::GetText("tact-submit-inj-suspended-err");
             everybodyCanPlay = false;
             break;
@@ -364,10 +368,7 @@ void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
     if (club.ClubID == 0) return;
     int keepers = 0, outfielders = 0;
     for (int id : Club::GetPlayers(club.ClubID)->players) {
-        const bool banned =
-            nextFix
-            && Player::IsSuspended(id, club.AssociationID, nextFix->competitiontype, nextFix->competitionid);
-        if (!banned && !Player::IsInjured(id)) ++(Player::Get(id).IsGoalKeeper() ? keepers : outfielders);
+        if (Player::CanPlay(id, nextFix)) ++(Player::Get(id).IsGoalKeeper() ? keepers : outfielders);
     }
     const std::int64_t when = Helpers::GetEpochSecondsLong(game.CurrentDate);
     const SeededDraw draw(game.Random, ShortSeed(game.Seed + when));

@@ -19,14 +19,11 @@ constexpr int HighestRating = 99;
 std::vector<int> WhoCanPlay() {
     Game& game = *Game::instance;
     const ManagedClub& club = Game::CurrentManagedClub();
-    const Fixture& match = *game.matchInHand->g_matchday_nextfix;
+    const FixtureRef match = game.matchInHand->g_matchday_nextfix;
     const auto starter = club.currentTactics.lineUp.begin();
     std::vector<int> players(starter, starter + Constants::CONST_NUM_OUTFIELD_PLYS);
     Shuffle(players, game.Random);
-    std::erase_if(players, [&](int id) {
-        return Player::IsInjured(id) || !Player::GetFirstTeam(id)
-               || Player::IsSuspended(id, club.AssociationID, match.competitiontype, match.competitionid);
-    });
+    std::erase_if(players, [&](int id) { return !Player::GetFirstTeam(id) || !Player::CanPlay(id, match); });
     return players;
 }
 

@@ -60,7 +60,7 @@ OppositionReport::OppositionReport(FixtureRef fixture, short opponent) {
                                                      match.competitiontype, match.competitionid);
         if (isInjured) injured.push_back(player);
         if (isSuspended) suspended.push_back(player);
-        if (!isInjured && !isSuspended) available.push_back(player);
+        if (Player::CanPlay(player, fixture)) available.push_back(player);
     }
     toWatch = PlayersToWatch(available);
 

@@ -112,6 +112,12 @@ bool Player::IsSuspended(int playerID, int assocID, int competitionType, int com
     return Get(playerID).IsSuspended(assocID, competitionType, competitionID);
 }
 
+bool Player::CanPlay(int playerID, FixtureRef match) {
+    return !IsInjured(playerID)
+           && !(match
+                && IsSuspended(playerID, match->countryid, match->competitiontype, match->competitionid));
+}
+
 int Player::getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID) {
     const int matches = Get(playerID).MatchesBanned(assocID, competitionType, competitionID);
     return matches > 0 ? matches : -1;

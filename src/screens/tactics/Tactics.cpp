@@ -259,7 +259,9 @@ class TacticsScreen : public Screen {
         for (auto [mark, picture] : ui::rowsOf(marks, pictures)) mark.picture(picture);
     }
 
-    bool canPlay(int player) const { return player && !Player::IsInjured(player) && !isSuspended(player); }
+    bool canPlay(int player) const {
+        return player && Player::CanPlay(player, nextMatch ? nextMatch->fixture : FixtureRef());
+    }
 
     bool isSuspended(int player) const { // for the next match
         return nextMatch
