@@ -77,3 +77,19 @@ TEST_F(LiveScoresTest, TheUsersGoalsMoveHisRow) {
     EXPECT_EQ(RowOf(live, users->awayClubId()).currentPoints, 3);
     EXPECT_EQ(RowOf(live, users->homeClubId()).currentGoalDifference, -2);
 }
+
+// Whoever has left his match finds the others of the hour in the table already.
+TEST_F(LiveScoresTest, AMatchThatBeginsAnewCountsTheOthersOnce) {
+    Play(other, 2, 0);
+    TheGame().g_season->Schedule.UnplayedScheduleDate = users->Time.addDays(1);
+    Helpers::calculateTableEntries();
+    LiveScores live;
+    live.TakeTable(users);
+    live.TakeEvents(users);
+    for (const short club : other->clubId) {
+        EXPECT_EQ(RowOf(live, club).played, 1);
+        EXPECT_EQ(RowOf(live, club).startingPoints, 0);
+        EXPECT_EQ(RowOf(live, club).currentPoints, 1) << "everybody begins with a draw";
+        EXPECT_EQ(RowOf(live, club).currentGoals, 0);
+    }
+}

@@ -26,6 +26,21 @@ bool BelongsTo(const Fixture& other, const Fixture& users) {
                                [&](short club) { return Club::GetLeagueDataId(club) == league; });
 }
 
+// Those of this hour that are settled
+std::vector<FixtureRef> OthersOf(FixtureRef usersMatch) {
+    std::vector<FixtureRef> others;
+    if (const FixtureSet* now =
+            Game::instance->g_season->Schedule.getFixtureSetForDate(usersMatch->Time, false))
+        std::ranges::copy_if(now->Fixtures, std::back_inserter(others), [&](FixtureRef other) {
+            return other != usersMatch && other->isPlayed && BelongsTo(*other, *usersMatch);
+        });
+    return others;
+}
+
+int PointsFor(int difference) {
+    return difference > 0 ? 3 : difference == 0 ? 1 : 0;
+}
+
 int SideOf(const Fixture& match, int player) {
     return match.fixtureClubs.size() == 2 && match.fixtureClubs[1].Contains(player);
 }
@@ -52,15 +67,13 @@ LiveTableOutput RowOf(short club, int position, int played, int points, int goal
     return {club, position, played, points, difference, goalsFor, points, difference, goalsFor};
 }
 
-} // namespace
-
-void LiveScores::TakeTable(FixtureRef usersMatch) {
-    *this = {};
-    usersClubs = usersMatch->clubId;
+std::vector<LiveTableOutput> TableOf(const Fixture& match) {
+    std::vector<LiveTableOutput> table;
     const Game& game = *Game::instance;
-    if (usersMatch->competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
+    const short one = match.clubId[0];
+    if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
         for (const ChosenLeague& league : game.g_season->Leagues) {
-            if (league.GetClubIDIndex(usersClubs[0]) < 0) continue;
+            if (league.GetClubIDIndex(one) < 0) continue;
             for (int place = 0; place < league.NumClubs(); ++place) {
                 const int club = league.ClubIX[place];
                 table.push_back(RowOf(league.ClubID[club], place + 1, league.GamesPld[club],
@@ -68,12 +81,12 @@ void LiveScores::TakeTable(FixtureRef usersMatch) {
             }
         }
     }
-    const ContinentalComp* competition = usersMatch->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
-                                             ? game.g_continentalCompetitions.find(usersMatch->competitionid)
+    const ContinentalComp* competition = match.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
+                                             ? game.g_continentalCompetitions.find(match.competitionid)
                                              : nullptr;
-    if (!competition || competition->Status != ContinentalCompStatus::GroupStage) return;
+    if (!competition || competition->Status != ContinentalCompStatus::GroupStage) return table;
     for (const CupGroup& group : competition->groups) {
-        if (!std::ranges::count(group.clubid, usersClubs[0])) continue;
+        if (!std::ranges::count(group.clubid, one)) continue;
         int position = 0;
         for (const int club : group.clubix) {
             const bool known = static_cast<std::size_t>(club) < group.gamespld.size();
@@ -82,13 +95,36 @@ void LiveScores::TakeTable(FixtureRef usersMatch) {
                                   known ? group.goalsagainst[club] : 0));
         }
     }
+    return table;
+}
+
+} // namespace
+
+void LiveScores::TakeTable(FixtureRef usersMatch) {
+    *this = {};
+    usersClubs = usersMatch->clubId;
+    table = TableOf(*usersMatch);
+    for (const FixtureRef settled : OthersOf(usersMatch)) TakeBack(*settled);
+}
+
+// Whoever has left his match finds the others settled: the table is to begin without them once more.
+void LiveScores::TakeBack(const Fixture& other) {
+    for (const std::size_t side : {0, 1}) {
+        LiveTableOutput* row = find(other.clubId[side]);
+        if (!row) continue;
+        const int difference = other.score[side] - other.score[1 - side];
+        --row->played;
+        row->currentPoints = row->startingPoints -= PointsFor(difference);
+        row->currentGoalDifference = row->StartingGD -= difference;
+        row->currentGoals = row->startingGoals -= other.score[side];
+    }
+    SortTable();
+    int place = 0;
+    for (LiveTableOutput& row : table) row.StartPosition = ++place;
 }
 
 void LiveScores::TakeEvents(FixtureRef usersMatch) {
-    const FixtureSet* now = Game::instance->g_season->Schedule.getFixtureSetForDate(usersMatch->Time, false);
-    if (!now) return;
-    for (const FixtureRef other : now->Fixtures) {
-        if (other == usersMatch || !other->isPlayed || !BelongsTo(*other, *usersMatch)) continue;
+    for (const FixtureRef other : OthersOf(usersMatch)) {
         games.push_back({.clubID = other->clubId});
         std::ranges::copy(EventsOf(*other), std::back_inserter(events));
         SetScore(other->clubId, {0, 0});
@@ -132,7 +168,7 @@ void LiveScores::SetScore(const std::array<short, 2>& clubs, const std::array<in
         LiveTableOutput* row = find(clubs[side]);
         if (!row) continue;
         const int difference = score[side] - score[1 - side];
-        row->currentPoints = row->startingPoints + (difference > 0 ? 3 : difference == 0 ? 1 : 0);
+        row->currentPoints = row->startingPoints + PointsFor(difference);
         row->currentGoalDifference = row->StartingGD + difference;
         row->currentGoals = row->startingGoals + score[side];
     }

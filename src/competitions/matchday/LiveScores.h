@@ -49,6 +49,7 @@ class LiveScores {
     std::array<short, 2> usersClubs{};
 
     LiveTableOutput* find(short clubID);
+    void TakeBack(const Fixture& other);
     void SetScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score);
     void SortTable();
 };
