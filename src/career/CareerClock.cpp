@@ -273,6 +273,7 @@ Routine ProcessMatchday(Game& game, bool& isBusy) {
 }
 
 Routine EndPress() {
+    Game::instance->UsersChallenge->GiveMedal();
     UI::UpdateTopBar();
     if (std::exchange(Game::SaveNextContinue, false) && !Game::instance->DEBUG_TOOLS_PROCESSING) {
         co_await ToWorker();

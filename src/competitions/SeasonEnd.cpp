@@ -99,9 +99,10 @@ bool IsOver(const ChosenLeague& league) {
 void CrownChampion(const ChosenLeague& league, const std::string& season) {
     LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
     if (data.Honours.contains(static_cast<short>(Season::GetEndYear(season)))) return;
-    HonoursHelper::AddWinnerToHonours(data, static_cast<short>(league.GetClubAtPos(0)), season);
     const short user = Game::GetCurrentUserClubID();
     if (user != 0 && Club::GetLeagueDataId(user) == data.LeagueID) JudgeUsersPlace(data.LeagueID);
+    HonoursHelper::AddWinnerToHonours(data, static_cast<short>(league.GetClubAtPos(0)),
+                                      season); // may end a challenge
 }
 
 class SeasonEnd {

@@ -244,9 +244,7 @@ MainChallenge::Verdict MainChallenge::JudgePromotion() const {
 }
 
 void MainChallenge::CompleteChallenge() {
-    for (::OptionalChallenge& optional : OptionalChallenge) optional.CheckProgress(true);
     End(true);
-    ChallengeController::AddCompletedChallenge(*this);
     Game::SaveNextContinue = true;
 }
 void MainChallenge::FailedChallenge() {
@@ -331,6 +329,13 @@ bool UsersChallenge::HasChallenge(ChallengeSubType subType) const {
 }
 bool UsersChallenge::HasEnded() const {
     return Game::ChallengeMode && CurrentChallenge && CurrentChallenge->Completed;
+}
+
+// The match that wins it may bring the goal that is still missing, too: it counts after the cup is lifted.
+void UsersChallenge::GiveMedal() {
+    if (!HasEnded() || !CurrentChallenge->Won) return;
+    for (OptionalChallenge& optional : CurrentChallenge->OptionalChallenge) optional.CheckProgress(true);
+    ChallengeController::AddCompletedChallenge(*CurrentChallenge);
 }
 
 void UsersChallenge::CheckLeagueChallenges() {

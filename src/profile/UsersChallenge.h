@@ -144,6 +144,7 @@ class UsersChallenge {
     void InitChallenge();                              // once the career has its club
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only
     bool HasEnded() const;                             // only the last scene is left
+    void GiveMedal(); // when it is won, and all that has won it is in the accounts
 
     // Something has happened that may decide the challenge, or bring an optional objective further.
     void CheckLeagueChallenges();

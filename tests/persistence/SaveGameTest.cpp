@@ -388,6 +388,16 @@ TEST_F(SaveGameTest, LosesNothingToAFullDisk) {
     EXPECT_EQ(LoadedBalance(), 2);
 }
 
+TEST_F(SaveGameTest, TheCareerThatMadeWayIsNoSaveOfTheNewOne) {
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    std::filesystem::create_symlink("/dev/full", InFolder("KXD_save_TEMP.new"));
+    SaveGame::SaveData(0, false, true);
+    Scheduler::RunUntilIdle();
+    ASSERT_TRUE(std::filesystem::exists(FileOf(0))) << "it is still the old one";
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult()) << "once there is room again";
+    EXPECT_FALSE(std::filesystem::exists(SaveStages::BeforeOf(0)));
+}
+
 TEST_F(SaveGameTest, TellsWhatIsWrongWithASave) {
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
     SetBalance(2);

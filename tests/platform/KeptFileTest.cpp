@@ -48,6 +48,17 @@ TEST(KeptFile, ThereAreTwoAgainAfterOneWasLostOrDamaged) {
     }
 }
 
+TEST(KeptFile, AFileOfAnEarlierVersionIsAsSafeOnceItWasRead) {
+    const EmptyDevice device;
+    const auto file = Files::DataFolder() / "user.json", copy = Files::DataFolder() / "user.copy.json";
+    for (const auto& old : {file, copy}) Files::Write(old, R"({"id": "ada"})");
+    KeptFile::Read(file);
+    std::string damaged = *Files::Read(file);
+    damaged[damaged.find("ada")] = 'b';
+    Files::Write(file, damaged);
+    EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
+}
+
 // A directory in its place stands for files of another user and for a disk that doesn't answer.
 TEST(KeptFile, IsNotDamagedWhenItCannotBeOpened) {
     const EmptyDevice device;

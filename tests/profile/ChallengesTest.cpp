@@ -13,6 +13,7 @@
 #include "world/LeagueData.h"
 
 #include <set>
+#include <tuple>
 
 using enum ChallengeTrophy;
 

@@ -163,6 +163,14 @@ class Deals {
     void addForbidden() {
         addDialog(
             "challenge-rules", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
+        addWithdrawals(); // he may have had another birthday since the first bid
+    }
+
+    void addWithdrawals() {
+        if (Market().bidManager.UnprocessedBid(id, user) && !isPending)
+            Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
+        if (Market().bidManager.loanManager.HasMadeLoanBid(id, user))
+            Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
     }
 
     void addOther() {
@@ -181,8 +189,7 @@ class Deals {
             addOffer(TransferOffer::GetNamedPrice(id) > 0 ? "raise-bid" : "make-transfer-bid", false);
             addOffer("make-loan-bid", true);
         }
-        if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
-        if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
+        addWithdrawals();
         addShortlist();
         if (!isFree && !player.IsLoanedToClub())
             addDialog("cheat-buy-player-title", [id = id] { buyAtOnce(id); });
