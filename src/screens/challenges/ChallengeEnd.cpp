@@ -68,13 +68,23 @@ class ChallengeEnd : public Screen {
         screen["Skip"].shown(true).onClick([this] { showResult(); });
         screen["Result"].shown(false);
         screen["Continue"].text(GetText("return-to-menu")).enabled(false).onClick([this] { goBack(); });
+        isPrizeHere = !challenge.Won;
         if (challenge.Won) askForReward(challenge);
         Start(playScene(), routines);
     }
 
+    void Leave() override {
+        if (!scene) return;
+        routines.StopAll();
+        Stadium().shown(false);
+        scene.reset();
+        AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+    }
+
   private:
     std::unique_ptr<ChallengeScene> scene;
-    RoutineOwner routines; // before the scene that they show goes
+    bool isPrizeHere = false; // it comes with the account as it was before the medal
+    RoutineOwner routines;    // before the scene that they show goes
 
     void drawResult(const MainChallenge& challenge) {
         const ChallengeTrophy trophy = trophyOf(challenge);
@@ -102,10 +112,13 @@ class ChallengeEnd : public Screen {
     void askForReward(const MainChallenge& challenge) {
         const std::string code = ChallengeController::RewardIDOf(challenge, trophyOf(challenge));
         ServerRequest::Post("GiveIngameReward", {{"rewardcode", code}},
-                            [here = screen.handle()](const ServerRequest::Json& reply) {
+                            [this, here = screen.handle()](const ServerRequest::Json& reply) {
                                 const bool isGiven = ServerRequest::Succeeded(reply);
                                 if (isGiven) CustomerDataController::UpdateCustomerData(reply);
-                                if (here && !isGiven) (*here.get())["Reward"].shown(false);
+                                if (!here) return;
+                                if (!isGiven) screen["Reward"].shown(false);
+                                isPrizeHere = true;
+                                screen["Continue"].enabled(screen["Result"].shown());
                             });
     }
 
@@ -133,7 +146,7 @@ class ChallengeEnd : public Screen {
     void showResult() {
         screen["Skip"].shown(false);
         screen["Result"].shown(true);
-        screen["Continue"].enabled(true);
+        screen["Continue"].enabled(isPrizeHere);
     }
 
     void goBack() {
@@ -144,10 +157,6 @@ class ChallengeEnd : public Screen {
         SendChallengeEndEvent(challenge, trophy);
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);
         SaveGame::currentSlot = -1;
-        routines.StopAll();
-        Stadium().shown(false);
-        scene.reset();
-        AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
         StartUp::ExitGame();
     }
 };
