@@ -151,6 +151,7 @@ void CareerEvents::TransferDeadlineApproaches() {
 
 void CareerEvents::TransferWindowShuts() {
     LogEvent("transferwindowshut");
+    CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);
     CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_CLOSING);
 }
 

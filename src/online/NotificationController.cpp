@@ -4,6 +4,7 @@
 #include "core/UnixTime.h"
 #include "game/Game.h"
 #include "game/UI.h"
+#include "online/CustomerDataController.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
@@ -37,6 +38,10 @@ void NotificationController::ScheduleFreePack() {
                              Translation::GetText("you-have-a-free-pack"), TYPE_FREE_PACK + number++);
 }
 
+void NotificationController::CancelScheduledNotifications() {
+    for (int number = 1; number <= 4; ++number) CancelScheduledNotificationsByType(TYPE_NEXT_MATCH + number);
+}
+
 void NotificationController::ScheduleNextMatchReminders(const std::string& yourClub,
                                                         const std::string& opponentClub) {
     constexpr int hours[] = {12, 24, 48, 72};
@@ -61,7 +66,10 @@ void NotificationController::ShowMissedReminders() {
     const std::int64_t yesterday = ToUnixTime(DateTime::utcNow().addDays(-1));
     std::map<int, std::string> latest;
     for (const auto& [type, reminder] : Device::TakeDueNotifications()) {
-        if (reminder.due > yesterday) latest[type / TypesOfSubject] = reminder.text;
+        const bool isOver =
+            type == TYPE_NEW_OFFER
+            && CustomerDataController::GetSpecialOfferEndTime() <= CustomerDataController::ServerTime();
+        if (reminder.due > yesterday && !isOver) latest[type / TypesOfSubject] = reminder.text;
     }
     Start(showOneByOne(std::move(latest)));
 }

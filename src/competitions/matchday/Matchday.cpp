@@ -356,9 +356,9 @@ void Matchday::RunMissedFixtures() {
 void Matchday::ScheduleNextMatchReminders() {
     const short club = Game::GetCurrentUserClubID();
     const auto next = CareerNow().GetNextFixture(club);
-    if (next)
-        NotificationController::ScheduleNextMatchReminders(
-            Club::GetName(club), Club::GetName(Helpers::GetOpponentId(next->fixture, club)));
+    if (!next) return NotificationController::CancelScheduledNotifications();
+    NotificationController::ScheduleNextMatchReminders(
+        Club::GetName(club), Club::GetName(Helpers::GetOpponentId(next->fixture, club)));
 }
 
 void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {

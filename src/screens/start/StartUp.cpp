@@ -108,10 +108,8 @@ void passOverBrokenResources() {
     std::ranges::for_each(broken, Files::SetAside);
 }
 
-// A session begins with the game, and again whenever the person comes back to the menu.
 Routine loadWorld() {
     errorHandler().ShowErrorModalOnLoadIfRequired();
-    Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     co_await ToWorker();
     LoadWorld();
     co_await ToMain();
@@ -238,6 +236,7 @@ Routine beginAlone() {
         Preferences::Set("FirstTimeRunning", 1);
         Preferences::Set("Music", 1);
     }
+    Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     Helpers::RestoreCurrency();
     SaveGame::ProcessSaveRecovery();
     SharedFolder::BringHome();
