@@ -28,10 +28,13 @@ fs::path Setting(const char* name, const char* otherwise) {
 }
 
 // A relative folder lies at home, wherever the program was started: that may be among the game's sources.
+// Where somebody has begun to play there, he goes on.
 fs::path DefaultDataFolder() {
     const passwd* user = getpwuid(getuid());
     const fs::path home = Setting("HOME", user ? user->pw_dir : "/"), own = Setting("GAME_DATA_FOLDER", "");
-    return own.empty() ? home / Setting("XDG_DATA_HOME", ".local/share") / "clubmanager" : home / own;
+    if (own.empty()) return home / Setting("XDG_DATA_HOME", ".local/share") / "clubmanager";
+    std::error_code none;
+    return fs::exists(own / "preferences.json", none) ? fs::absolute(own) : home / own;
 }
 
 fs::path dataFolder = DefaultDataFolder();

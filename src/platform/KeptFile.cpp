@@ -31,11 +31,11 @@ std::string ChecksumOf(const json::Value& content, std::size_t size) {
     return fmt::format("{:08} {:08x}", size, crc32(0, bytes, static_cast<uInt>(text.size())));
 }
 
-// One of the two was lost or damaged, or an earlier version has written only one. Some files are hardly ever
-// written again.
-void MakeTwoAgain(const fs::path& whole, const fs::path& other) {
+// One of the two was lost or damaged, or an earlier version has written them without a checksum. Some files
+// are hardly ever written again.
+void MakeTwoAgain(const fs::path& file, const json::Value& content) {
     try {
-        Files::Copy(whole, other);
+        KeptFile::Write(file, content);
     } catch (const std::exception& error) {
         Debug::LogWarning(error.what());
     }
@@ -67,8 +67,8 @@ json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Va
         // Damage leaves the size as it is: that was somebody by hand.
         const bool isEdited = !areOfOneSize && std::strtoull(checksum.c_str(), nullptr, 10) != size;
         if (isSigned || isEdited || first == second) {
-            if (isSigned ? first != second : !first || !second)
-                MakeTwoAgain(copy, copy == file ? CopyOf(file) : file);
+            const bool isOfEarlierVersion = !isSigned && (!first || !second || first == second);
+            if (isSigned ? first != second : isOfEarlierVersion) MakeTwoAgain(file, content);
             return content;
         }
         Debug::LogWarning(copy.string() + " is damaged");

@@ -12,6 +12,7 @@
 #include "world/PlayableCountries.h"
 
 #include <algorithm>
+#include <array>
 
 namespace ChallengeController {
 
@@ -32,31 +33,39 @@ struct Wins {
 };
 
 constexpr const char* WinsTag = "challenges";
-std::filesystem::path WinsFile() {
-    return Files::DataFolder() / "KXD_Challenges";
+std::array<std::filesystem::path, 2> WinsFiles() { // the same twice
+    return {Files::DataFolder() / "KXD_Challenges", Files::DataFolder() / "KXD_Challenges.copy"};
 }
 
-// A damaged list is set aside: the next win begins another one.
-Wins LoadChallengesCompleted() {
-    Wins wins;
-    if (!std::filesystem::exists(WinsFile())) return wins;
-    try {
-        archive::Read(wins, SaveFile::Read(WinsFile(), WinsTag));
-    } catch (const std::exception& error) {
-        Debug::LogException("The challenges that were won", error);
-        Files::SetAside(WinsFile());
-        wins = {};
-    }
-    return wins;
-}
 void SaveChallengesCompleted(const Wins& wins) {
+    const auto [file, copy] = WinsFiles();
     try {
         const std::string content = archive::Write(wins);
         const SaveFile::Entry entries[] = {{WinsTag, content}};
-        SaveFile::Write(WinsFile(), entries);
+        SaveFile::Write(file, entries);
+        Files::Copy(file, copy);
     } catch (const std::exception& error) {
         Debug::LogException("The challenges that were won", error);
     }
+}
+
+// A damaged list is set aside, and made anew from the other.
+Wins LoadChallengesCompleted() {
+    const auto files = WinsFiles();
+    const bool areTheSame = Files::Read(files[0]) == Files::Read(files[1]);
+    for (const std::filesystem::path& file : files) {
+        if (!std::filesystem::exists(file)) continue;
+        try {
+            Wins wins;
+            archive::Read(wins, SaveFile::Read(file, WinsTag));
+            if (!areTheSame) SaveChallengesCompleted(wins);
+            return wins;
+        } catch (const std::exception& error) {
+            Debug::LogException("The challenges that were won", error);
+            Files::SetAside(file);
+        }
+    }
+    return {};
 }
 
 // --- The running one

@@ -83,7 +83,9 @@ TEST_F(FromASharedFolder, ADriveThatIsAwayIsTriedAgain) {
     };
     EXPECT_FALSE(find()) << "only its place is there";
     Files::Write(shared / "desktop.ini", "of the system");
-    EXPECT_FALSE(find()) << "and somebody else's file";
+    Files::Write(shared / "accounts-2019.json", R"([{"Paid": 7}])");
+    fs::create_directories(shared / "copies" / "letters");
+    EXPECT_FALSE(find()) << "and somebody else's files";
     fs::remove_all(shared);
     EXPECT_FALSE(find());
     fs::create_directories(shared);

@@ -1,3 +1,4 @@
+#include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Translation.h"
