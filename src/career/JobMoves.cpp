@@ -76,4 +76,6 @@ void Game::TakeJobOffer(short clubID) {
     UI::UpdateTopBar();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     SaveGame::SaveData();
+    if (!DEBUG_TOOLS_PROCESSING)
+        CustomerDataController::SaveUserManagerProfile(); // in which his last job ends
 }

@@ -5,6 +5,7 @@
 #include "club/ManagerData.h"
 #include "club/Stadium.h"
 #include "competitions/Fixture.h"
+#include "competitions/GameHealthCheck.h"
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -130,6 +131,7 @@ void PrepareDesk(Game& game, short clubID) {
 } // namespace
 
 Routine Game::Init(short clubID, int seed) {
+    GameHealthCheck::state = {}; // of the last one
     LoadingPanel::ShowProgress("loading-fixture-data", 0.2);
     co_await ToWorker();
     // A seed of 0 would let some draws depend on what was played before.

@@ -136,6 +136,7 @@ void ManagedClubProfile::ResetObjectives() {
 
 void ManagedClubProfile::TakeJobOffer(short newClubID) {
     GetCurrentCareerEntry().EndDate = Game::instance->CurrentDate;
+    ManagerHistory::UpdateCareerEntry();
     CurrentClubID = newClubID;
     CurrentSeasonID = Game::instance->g_season->SeasonID; // he may have left while the last one was summed up
     AddNewCareerEntry();

@@ -27,8 +27,7 @@ namespace fs = std::filesystem;
 namespace {
 using Json = json::Value;
 
-// Reading a damaged file mends it or sets it aside: that is done to a copy. The place of a drive that isn't
-// there may hold other people's files.
+// Reading a damaged file mends it or sets it aside: that is done to a copy.
 void fetch(const fs::path& shared, const fs::path& fetched) {
     fs::remove_all(fetched);
     fs::create_directories(fetched);
@@ -37,8 +36,6 @@ void fetch(const fs::path& shared, const fs::path& fetched) {
         const bool isOurs = name.starts_with("account") || name.starts_with("players");
         if (isOurs && file.path().extension() == ".json") Files::Copy(file, fetched / name);
     }
-    if (fs::is_empty(fetched) && !fs::exists(shared / "copies"))
-        throw std::runtime_error("there is nothing of the game's");
 }
 
 // Compared in this order, an account only ever grows.
@@ -67,28 +64,36 @@ void bringAccount(const fs::path& home, const Json& account) {
     if (isFurther || known.empty()) KeptFile::Write(home, account);
 }
 
-void bringAccounts(const fs::path& fetched) {
+// These three: whether there was any. The place of a drive that isn't there may hold other people's files.
+bool bringAccounts(const fs::path& fetched) {
+    bool areThere = false;
     for (const auto& file : fs::directory_iterator(fetched)) {
         const std::string name = file.path().filename();
         if (!name.starts_with("account")) continue;
         // Only "account.copy.json" may be left of the two.
         const Json account = KeptFile::Read(fetched / (name.substr(0, name.find('.')) + ".json"));
         const auto owner = json::valueOr(account, "Uid", std::string());
-        if (!owner.empty()) bringAccount(LocalServer::FileOf(Files::SafeName(owner)), account);
+        if (owner.empty()) continue;
+        areThere = true;
+        bringAccount(LocalServer::FileOf(Files::SafeName(owner)), account);
     }
+    return areThere;
 }
 
-void bringPlayers(const fs::path& fetched) {
+bool bringPlayers(const fs::path& fetched) {
     const auto playersIn = [](const fs::path& folder) {
         const Json known = KeptFile::Read(folder / "players.json").value("Players", Json());
         return known.is_array() ? known : Json::array();
     };
     const auto idOf = [](const Json& player) { return json::valueOr(player, "ID", std::string()); };
+    const Json others = playersIn(fetched);
+    if (others.empty()) return false;
     Json players = playersIn(Files::DataFolder());
-    for (const Json& player : playersIn(fetched)) {
+    for (const Json& player : others) {
         if (std::ranges::count(players, idOf(player), idOf) == 0) players.push_back(player);
     }
-    if (!players.empty()) KeptFile::Write(Files::DataFolder() / "players.json", {{"Players", players}});
+    KeptFile::Write(Files::DataFolder() / "players.json", {{"Players", players}});
+    return true;
 }
 
 // A damaged one is empty.
@@ -132,10 +137,12 @@ void bringCopy(const fs::path& file, const std::string& user) {
     LocalCloud::Keep(user, copy, Limits::SaveSlots);
 }
 
-void bringCopies(const fs::path& shared, const fs::path& fetched) {
-    if (!fs::exists(shared / "copies")) return;
+bool bringCopies(const fs::path& shared, const fs::path& fetched) {
+    bool areThere = false;
+    if (!fs::exists(shared / "copies")) return areThere;
     for (const auto& file : fs::recursive_directory_iterator(shared / "copies")) {
         if (file.path().extension() != ".career") continue;
+        areThere = true;
         Files::Copy(file, fetched / "copy");
         try {
             bringCopy(fetched / "copy", file.path().parent_path().filename());
@@ -145,6 +152,7 @@ void bringCopies(const fs::path& shared, const fs::path& fetched) {
             Debug::LogException(file.path().string(), error);
         }
     }
+    return areThere;
 }
 } // namespace
 
@@ -154,9 +162,10 @@ void SharedFolder::BringHome() {
     const fs::path fetched = Files::DataFolder() / "fetched";
     try {
         fetch(shared, fetched);
-        bringAccounts(fetched);
-        bringPlayers(fetched);
-        bringCopies(shared, fetched);
+        const bool hasAccounts = bringAccounts(fetched), hasPlayers = bringPlayers(fetched);
+        const bool hasCopies = bringCopies(shared, fetched);
+        if (!hasAccounts && !hasPlayers && !hasCopies)
+            throw std::runtime_error("there is nothing of the game's");
         Preferences::Delete("accounts");
     } catch (const std::exception& error) {
         Debug::LogWarning("The accounts in " + shared + " stay there until the next start: " + error.what());

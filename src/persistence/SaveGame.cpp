@@ -105,15 +105,24 @@ struct Save {
     int slot;
     bool showAnimation;
     bool firstSave;
-    std::string metadata, game;
+    std::string career, metadata, game;
     std::shared_ptr<HistorySave> past;
     std::atomic<Outcome> outcome = Outcome::Pending;
 };
 
+// As long as the first save of a new one fails, the slot holds the career that has to make way.
+bool HoldsAnother(const Save& save) {
+    try {
+        return ReadMetadata(SaveStages::FileOf(save.slot)).SaveUID != save.career;
+    } catch (const std::exception&) {
+        return save.firstSave;
+    }
+}
+
 Outcome Write(const Save& save) {
     const SaveFile::Entry entries[] = {{MetadataTag, save.metadata}, {GameTag, save.game}};
     try {
-        SaveStages::Replace(save.slot, entries, save.firstSave);
+        SaveStages::Replace(save.slot, entries, HoldsAnother(save));
         SQLiteService::Persist(*save.past);
         return Outcome::Saved;
     } catch (const std::exception& error) {
@@ -158,8 +167,9 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
     Game::instance->g_history->career = running.SaveUID;
     auto past = SQLiteService::BeginSave(slot);
-    auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
-                                       SavedCareer::Write(*Game::instance), std::move(past));
+    auto save =
+        std::make_shared<Save>(slot, showAnimation, firstSave, running.SaveUID, archive::Write(running),
+                               SavedCareer::Write(*Game::instance), std::move(past));
     Start(WriteInBackground(save));
     return save;
 }

@@ -240,6 +240,7 @@ TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {
 }
 
 TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
+    Preferences::Set(PREFS_GAMES_PLAYED, 0); // nobody gets presents yet
     SignIn(R"({"Boosts": 5})");
     while (!TheGame().matchInHand->matchdayBoost.IsOffered) driver::Continue();
     ui::Element& dialog = ui::stage()["Modals/PreMatchBoost"];
@@ -311,6 +312,25 @@ TEST_F(MatchdayOfUser, ARefusedSideAddsNoWayBackAndTheKeyAloneLeadsOn) {
     EXPECT_EQ(UI::g_currentscreen, TACTICS_SCREEN);
     press(key);
     EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
+}
+
+TEST_F(MatchdayOfUser, NobodyInjuredPlaysWhoCameIntoTheSideAfterThePreview) {
+    SignIn(R"({"Boosts": 0})");
+    GiveShirts();
+    while (UI::g_currentscreen != MATCH_PREVIEW_SCREEEN) driver::Continue();
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    const int injured = TheGame().managedClub[0].currentTactics.lineUp[5];
+    TheGame().g_injuredPlayers->Injuries[injured] = {next.date, next.date.addDays(9)};
+    const auto press = [] {
+        UI::ContinueButtonClick();
+        Scheduler::RunUntilIdle();
+    };
+    press();
+    EXPECT_EQ(UI::g_currentscreen, TACTICS_SCREEN);
+    TheGame().g_injuredPlayers->Injuries.remove(injured); // another one plays
+    press();
+    EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
+    EXPECT_FALSE(next.fixture->isPlayed);
 }
 
 TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {

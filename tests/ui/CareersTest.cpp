@@ -237,6 +237,7 @@ TEST_F(Careers, WhatHeHasWonOnAnotherDeviceStaysWhenHeIsBackOnThisOne) {
     CustomerDataController::SaveUserManagerProfile(); // as after each match
     Scheduler::RunUntilIdle();
     EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["SilverTrophies"], 2);
+    EXPECT_EQ(KeptFile::Read(file)["UserManagerProfile"]["ManagerXP"], 75);
 }
 
 TEST_F(Careers, AMatchCountsAlsoWhenThePowerFailsAtItsReport) {
@@ -279,6 +280,35 @@ TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
     Game::CurrentManagedClub().sacked = true;
     comeAgain();
     EXPECT_EQ(offered().size(), 3);
+}
+
+TEST_F(Careers, ASackedManagerOnlyLooksAroundUntilHeHasAnotherClub) {
+    start(12);
+    Game::CurrentManagedClub().sacked = true;
+    ModalController::ShowSackedModal();
+    const auto isAsked = [] { return ui::stage().find("Modals/JobOffers") != nullptr; };
+    const DateTime today = Game::instance->CurrentDate;
+    const std::function<void()> waysBack[] = {UI::BackButton, UI::ContinueButtonClick,
+                                              [] { UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN); }};
+    for (const auto& goBack : waysBack) {
+        click("Modals/JobOffers/Offers/0/Info");
+        EXPECT_FALSE(ui::stage()["Modals/ClubProfile/Panels/ClubOverview/TakeOver"].shown());
+        click("Modals/ClubProfile/Panels/ClubOverview/League");
+        EXPECT_FALSE(isAsked());
+        EXPECT_EQ(UI::g_currentscreen, Constants::LEAGUE_TABLE_SCREEN);
+        EXPECT_FALSE(ui::stage()["Screens"].enabled());
+        goBack();
+        Scheduler::RunUntilIdle();
+        ASSERT_TRUE(isAsked());
+    }
+    EXPECT_EQ(Game::instance->CurrentDate, today);
+    ModalController::ShowPlayerProfileModal(Club::GetPlayers(13)->players.front());
+    EXPECT_FALSE(ui::stage()["Modals/PlayerProfile/Actions"].shown());
+    ModalController::CloseModal();
+    click("Modals/JobOffers/Offers/0/ApplyBtn");
+    click("Modals/Confirm/ConfirmBtn");
+    EXPECT_FALSE(isAsked());
+    EXPECT_TRUE(ui::stage()["Screens"].enabled());
 }
 
 TEST_F(Careers, ALevelThatTheLastMatchBroughtComesOnceWhenHeIsBack) {
