@@ -187,6 +187,17 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
     for (const int minute : {45, 60, 80}) EXPECT_EQ(std::ranges::count(host.asked, minute), 1) << minute;
 }
 
+TEST(Match, TheComputersManagerReplacesNobodyWhoWasSentOff) {
+    constexpr int midfielder = 6; // slot
+    TestHost host(1);
+    cMatch match(equalSides(1), host);
+    const Side computer = otherTeam(match.managedTeam);
+    match.squad(computer).sendOff(midfielder, 60);
+    match.matchStats.teams[computer].playerStats[midfielder + 1].fitness = 0; // he stays the most tired one
+    host.Play(match);
+    EXPECT_EQ(match.matchStats.teams[computer].sub.size(), 3u);
+}
+
 TEST(Match, ARoleIsSeenInTheShape) {
     using enum Tactics::PlayerRoles;
     TestMatch test;

@@ -110,11 +110,11 @@ int changesWanted(int deficit, float draw) {
     return draw < 0.1f ? 2 : draw < 0.7f ? 1 : 0;
 }
 
-int mostTired(const TacticInfo& info) {
+int mostTired(const TacticInfo& info, const cSquad& squad) {
     constexpr int firstMidfielder = 5, last = 10;
-    int tired = firstMidfielder, lowest = 100;
+    int tired = firstMidfielder, lowest = 101;
     for (int position = firstMidfielder; position <= last; ++position) {
-        if (info.fitness[position] < lowest) {
+        if (info.fitness[position] < lowest && !squad.isSentOff(info.plyix[position])) {
             lowest = info.fitness[position];
             tired = position;
         }
@@ -145,7 +145,7 @@ void cTeam::DoLateMatchSubs() {
     TacticInfo info;
     fillTacticObjectFromSETactics(info, current);
     tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
-    const int off = mostTired(info);
+    const int off = mostTired(info, squad);
     const int on = match.host.GetBestSub(homeAway, info, off);
     if (on < 0) return;
     TacticAction orders; // as they play now, but for the two
