@@ -25,13 +25,15 @@ Look at(cPlayer* player) {
     return {cPerson::RotationMethod::PLAYER, player};
 }
 
-// The posture in which his last fall, card or lost match left him
+// The posture in which his last fall or card left him; a missed shot only for a moment
 PlayerAnimation postureOf(const cPlayer& player, float time) {
     using enum PlayerAnimation;
+    constexpr float upset = 3; // seconds
     PlayerAnimation posture = UNKNOWN;
     for (const cPlayerAnimation& animation : player.animationList) {
-        const bool due = animation.time <= player.match.time + time;
-        if (due && animation.animationID >= FOULED && animation.animationID <= GET_UPSET) {
+        const float since = player.match.time + time - animation.time;
+        const bool isOver = animation.animationID == GET_UPSET && since > upset;
+        if (since >= 0 && !isOver && animation.animationID >= FOULED && animation.animationID <= GET_UPSET) {
             posture = animation.animationID;
         }
     }

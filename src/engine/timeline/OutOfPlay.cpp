@@ -22,6 +22,7 @@ bool cMatch::ballOutOfPlay() const {
 
 cPlayResult cMatch::processOutOfPlay() {
     ball.setPlayer(nullptr);
+    planNext.reset(); // of the man who had it
     switch (engineState) {
     case GOAL:
         return afterGoal();
