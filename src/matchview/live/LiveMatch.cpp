@@ -47,7 +47,7 @@ void LiveMatch::Frame(float seconds) {
         matchPaused = true;
     }
     if (match->engineState == HALF_END_DEPART_END) match->halfTimeRun = true;
-    if (match->engineState == SHOOTOUT_PREPARE || match->engineState == SHOOTOUT_IN_PLAY) shootout = true;
+    shootout |= match->currentPeriod == cMatch::Shootout || match->engineState >= SHOOTOUT_PREPARE;
     keepClock();
     followReplays();
     linger();
