@@ -503,6 +503,22 @@ TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
     EXPECT_NE(live->Winner(), NO_SIDE);
 }
 
+TEST_F(LiveMatchTest, AQuickShootoutIsKnownHoweverFewPicturesAreDrawn) {
+    for (int seed = 1; seed <= 3; ++seed) {
+        SeFixtureInfoData cupTie = equalSides(seed);
+        cupTie.penalties = true;
+        live.emplace();
+        live->settings.highlightMode = MatchSettings::QuickPlay;
+        live->switches.shotsMiss = true;
+        Begin(cupTie);
+        while (!live->matchFinished) {
+            live->Frame(0.1f);
+            if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+        }
+        EXPECT_TRUE(live->shootout) << seed;
+    }
+}
+
 TEST_F(LiveMatchTest, TheSecondLegDecidesWithTheFirst) {
     struct Case {
         std::array<int, 2> first, second, aggregate; // of the side that is at home in it, and of its visitors
