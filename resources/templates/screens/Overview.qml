@@ -415,7 +415,7 @@ Item {
                         Picture { x: parent.width / 2 - 50; y: 2; width: 56; height: 56; name: here.picture }
                         Rating { x: parent.width / 2 + 4; y: 6; width: 44; height: 44; path: "Rating" }
                         Label {
-                            x: 4; y: 58; width: parent.width - 8; height: 30; path: "Name"; kind: "caption"; tone: Theme.text
+                            x: 4; y: 58; width: parent.width - 8; height: 30; path: "Name"; kind: "caption"; excerpt: true
                             horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
                         }
                     }

@@ -48,7 +48,7 @@ void drawPlayers(ui::Element& tile) {
     const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
     for (auto [card, player] : ui::rowsOf(tile["Players"], players)) {
         card.picture(ImageController::Player(player));
-        card["Name"].text(Player::GetShortName(player));
+        card["Name"].text(Player::GetSurname(player));
         Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
     }
     LeadsTo(tile.text(GetText("spotlight")).shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
