@@ -17,6 +17,7 @@ Item {
         anchors { top: choices.bottom; topMargin: 12 }
         width: parent.width
         height: width * 0.6
+        transform: Scale { origin.x: field.width / 2; xScale: Theme.side }
         radius: 10
         color: "#1d6b3a"
         clip: true
@@ -56,7 +57,7 @@ Item {
                 height: 34
                 path: ""
                 Rectangle { anchors.fill: parent; radius: 17; color: Theme.gold; border { width: 2; color: "black" } }
-                Label { anchors.centerIn: parent; text: here.text; kind: "caption"; tone: "black"; scale: 0.8 }
+                Text { anchors.centerIn: parent; text: here.text; font { family: Theme.headline; pixelSize: 22; weight: Font.Medium } }
             }
         }
     }
