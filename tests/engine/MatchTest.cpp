@@ -1,6 +1,7 @@
 // Whole matches: from the line-up to the last whistle, and back again.
 #include "TestMatch.h"
 
+#include "engine/decisions/Receivers.h"
 #include "engine/timeline/AfterPlay.h"
 
 namespace {
@@ -403,6 +404,19 @@ TEST(Passes, StrayWhenAnOpponentIsNear) {
 }
 
 // Who knows that he stands offside lets a ball run on to a team-mate; who is just beyond the line is caught.
+TEST(Passes, SeveralPlaymakersShareWhatOneGets) {
+    using enum Tactics::PlayerRoles;
+    TestMatch test;
+    for (const auto& [position, player] : test.match.team(HOME).teamPos)
+        player->currentTacticalRole = GENERAL_MID;
+    cPlayer &one = test.player(HOME, 6), &other = test.player(HOME, 7);
+    one.currentTacticalRole = PLAYMAKER;
+    const float alone = playmaking(one);
+    EXPECT_GT(alone, 0);
+    other.currentTacticalRole = ADV_PLAYMAKER;
+    EXPECT_EQ(playmaking(one) + playmaking(other), alone);
+}
+
 TEST(Passes, LeaveOutWhoStandsClearlyOffside) {
     const auto playedPast = [](float beyond) { // a striker, metres behind the last defender
         TestMatch test(1);

@@ -3,6 +3,8 @@
 #include "engine/cGameutil.h"
 #include "engine/shape/cTeam.h"
 
+#include <algorithm>
+
 namespace {
 
 // By the share of the width, from the left touchline: a side has its left flank at negative y
@@ -15,14 +17,21 @@ float at(float y, std::span<const float> curve) {
     return cGameutil::scoreFromArray((y + 39) / 78, curve);
 }
 
+bool isPlaymaker(const cPlayer& player) {
+    using enum Tactics::PlayerRoles;
+    const Tactics::PlayerRoles role = player.currentTacticalRole;
+    return role == DEEP_LYING_PLAYMAKER || role == PLAYMAKER || role == ADV_PLAYMAKER;
+}
+
 } // namespace
 
 float playmaking(const cPlayer& player) {
-    using enum Tactics::PlayerRoles;
-    const Tactics::PlayerRoles role = player.currentTacticalRole;
-    const bool is = role == BALL_PLAYING_DEF || role == DEEP_LYING_PLAYMAKER || role == PLAYMAKER
-                    || role == ADV_PLAYMAKER;
-    return !is ? 0 : player.team.inst.useplaymaker ? 2 : 1;
+    const float wanted = player.team.inst.useplaymaker ? 2 : 1;
+    if (player.currentTacticalRole == Tactics::PlayerRoles::BALL_PLAYING_DEF) return wanted;
+    if (!isPlaymaker(player)) return 0;
+    int playmakers = 0;
+    for (const auto& [position, mate] : player.team.teamPos) playmakers += isPlaymaker(*mate);
+    return wanted / static_cast<float>(std::max(playmakers, 1));
 }
 
 float targeting(const cPlayer& player) {

@@ -4,7 +4,8 @@
 class cPlayer;
 class cTeam;
 
-// How much the ball should go to him, by his role: 0 or 1, 2 when his side is told to play for such a man
+// How much the ball should go to him, by his role: 0 or 1, 2 when his side is told to play for such a man.
+// Several playmakers in front of the defence share that: the others can look for one man only.
 float playmaking(const cPlayer& player);
 float targeting(const cPlayer& player);
 
