@@ -104,6 +104,7 @@ void TransferBidManager::processTransferBids(bool isLastDay) {
     for (std::size_t count = transferBids.size(); count > 0; --count, ++bid) {
         if (BidTalks::Process(*bid, isLastDay)) moved.push_back(bid->playerId);
     }
+    if (!moved.empty()) ForgetLateBids(); // the user hears of those that were his
     for (int player : moved) {
         const short club = Player::GetClubID(player);
         std::erase_if(transferBids, [&](const TransferBid& late) {

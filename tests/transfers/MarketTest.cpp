@@ -728,6 +728,41 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     EXPECT_TRUE(loaded.transferBlackList.empty());
 }
 
+// While he waits for better terms, another club may be quicker.
+TEST_F(MarketTest, TheUserHearsThatAPlayerHasGoneElsewhere) {
+    const int player = FindForSale();
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(Player::GetValue(player) * 1.5)));
+    NextDay();
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage * 2 / 3, demands.years, demands.squadStatus));
+    NextDay();
+    ASSERT_EQ(Bids().GetTransferBid(user, player)->processed, PLAYER_REJECTED_CONTRACT);
+    const short rival = OtherClub() == Player::GetClubID(player) ? short{1} : OtherClub();
+    ASSERT_TRUE(Bids().placeTransferBid(rival, player, 5e6));
+    Bids().GetTransferBid(rival, player)->processed = ACCEPTED_TRANSFER_NOW;
+    NextDay();
+    ASSERT_EQ(Player::GetClubID(player), rival);
+    EXPECT_FALSE(Bids().HasUnprocessedBidFromClub(player, user));
+    const Message* letter = Messages::GetNewestMessage();
+    EXPECT_EQ(letter->TemplateID, MessageID::Transfer_Contract_Rejected);
+    ASSERT_TRUE(letter->Player.Contract);
+    EXPECT_EQ(letter->Player.Contract->PreferredClub, rival);
+}
+
+// Who would rather leave asks for half as much again, and takes it.
+TEST_F(MarketTest, NobodyIsWarnedOfAPlayerWhoIsHappyWithTheTerms) {
+    const int player = OwnPlayer();
+    Player::GetStatus(player)->Concerns.PlayerGameTime.Concern = 3;
+    ASSERT_FALSE(ContractTalks::GetDemands(player).willing);
+    UI::SetupUI();
+    ModalController::ShowContractTalks(player);
+    ui::Element& dialog = ui::stage()["Modals/ContractTalks"];
+    EXPECT_FALSE(dialog["Warning"].shown());
+    dialog["Pad/Slider"].slide(0);
+    EXPECT_TRUE(dialog["Warning"].shown());
+    ModalController::CloseAllModals();
+}
+
 // He has said yes when his club did; since then the manager has sold the stars to whom he looked up.
 TEST_F(MarketTest, WhoseClubHasAgreedTalks) {
     const int player = FindForSale();
