@@ -1,5 +1,6 @@
-// A manager who buys, lends, recalls, releases, renews and promotes in any order. Whatever he does, nothing
-// outlives the man on whom it hung. RANDOM_MANAGERS=40 plays more of them, three seasons each.
+// A manager who buys, lends, recalls, releases, renews, promotes and changes clubs in any order. Whatever he
+// does, nothing outlives the man on whom it hung. RANDOM_MANAGERS=40 plays more of them, three seasons each.
+#include "club/JobApplicationManager.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
 #include "development/YouthManager.h"
@@ -15,6 +16,7 @@
 #include "transfers/Market.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/UsersAnswer.h"
+#include "world/Association.h"
 
 #include <cstdlib>
 #include <functional>
@@ -113,9 +115,7 @@ class RandomManager : public BegunCareer {
         constexpr int OwnPlayers = 3, Others = 8;
         Game::CurrentManagedClub().Balance = 500e6;
         for (int i = 0; i < OwnPlayers; ++i) DealWithOwn(dice.list(Club::GetPlayers(user)->players));
-        for (const TransferBid& bid : std::list(Market().bidManager.transferBids))
-            if (bid.clubIdFrom == user && Player::GetClubID(bid.playerId) != user)
-                DealWithOther(bid.playerId);
+        GoOnWithTalks();
         const std::vector<int> all = TheGame().g_PlayerData.keys();
         for (int i = 0; i < Others; ++i) {
             const int id = dice.list(all);
@@ -246,13 +246,22 @@ class RandomManager : public BegunCareer {
         CheckTasks();
     }
 
+    void TakeAnotherJob() {
+        const short next = dice.list(Association::GetClubList(Game::GetCurrentUserClubAssociation()));
+        if (next != user) TheGame().jobApplicationManager->TakeJob(next);
+        user = next;
+    }
+
     void Play(int seed, DateTime end) {
+        constexpr int Restlessness = 100;
         dice.setSeed(seed);
+        user = Game::GetCurrentUserClubID();
         while (TheGame().CurrentDate < end && !HasFailure()) {
             Act();
             Check();
             driver::Continue();
             Check();
+            if (dice.Int(Restlessness) == 0) TakeAnotherJob();
         }
         EXPECT_FALSE(HasFailure()) << "manager " << seed;
     }
