@@ -424,7 +424,14 @@ TEST_F(MarketTest, TheClubThatIsNamedIsAnswered) {
     ModalController::ShowBidAnswer(player, {}, OtherClub());
     ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
     EXPECT_TRUE(UsersAnswer::GetOpenBids(player).empty());
-    EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(player));
+    EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(player, borrower));
+
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), player, 0, 3, {}));
+    ModalController::CloseAllModals();
+    ModalController::ShowBidAnswer(player, {}, OtherClub());
+    ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
+    EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(player, borrower));
+    EXPECT_FALSE(UsersAnswer::GetOpenLoanBid(player, OtherClub()));
     ModalController::CloseAllModals();
 }
 

@@ -11,7 +11,6 @@
 #include "players/Player.h"
 #include "screens/inbox/MessagePanel.h"
 #include "screens/transfers/PlayerDeals.h"
-#include "transfers/UsersAnswer.h"
 #include "ui/Screen.h"
 #include "world/Club.h"
 
@@ -84,15 +83,9 @@ void rejectJob(const Message& message) {
     UI::RefreshScreen();
 }
 
-void respondToOffer(const Message& message) { // the one that the message tells of, when there are several
-    const int player = message.Player.PlayerId;
-    if (const auto& bid = message.Player.MessageTransfer; bid && !UsersAnswer::GetOpenBids(player).empty())
-        return ModalController::ShowBidAnswer(player, {}, bid->clubIdFrom);
-    ModalController::ShowPlayerContract(player);
-}
-
 const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
-    {Respond_To_Offer, respondToOffer},
+    {Respond_To_Offer,
+     [](const Message& m) { ModalController::ShowBidAnswer(m.Player.PlayerId, {}, m.Player.ClubID); }},
     {Negotiate_Contract, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
     {Show_Player_Profile_Modal,
      [](const Message& m) {
