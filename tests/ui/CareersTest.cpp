@@ -284,6 +284,7 @@ TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
 
 TEST_F(Careers, ASackedManagerOnlyLooksAroundUntilHeHasAnotherClub) {
     start(12);
+    Game::instance->ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 10; // his account knows of it
     Game::CurrentManagedClub().sacked = true;
     ModalController::ShowSackedModal();
     const auto isAsked = [] { return ui::stage().find("Modals/JobOffers") != nullptr; };
@@ -309,6 +310,9 @@ TEST_F(Careers, ASackedManagerOnlyLooksAroundUntilHeHasAnotherClub) {
     click("Modals/Confirm/ConfirmBtn");
     EXPECT_FALSE(isAsked());
     EXPECT_TRUE(ui::stage()["Screens"].enabled());
+    const auto file = KeptFile::Read(Files::DataFolder() / "account.json");
+    const json::Value& jobs = file["UserManagerProfile"]["CareerHistory"].front()["CareerEntries"];
+    EXPECT_EQ(jobs[0]["EndDate"].get<std::string>().substr(0, 4), std::to_string(today.year()));
 }
 
 TEST_F(Careers, ALevelThatTheLastMatchBroughtComesOnceWhenHeIsBack) {

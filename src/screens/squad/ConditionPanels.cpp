@@ -1,5 +1,6 @@
 #include "screens/squad/ConditionPanels.h"
 
+#include "club/JobApplicationManager.h"
 #include "core/DateText.h"
 #include "core/Phrases.h"
 #include "core/RGYBCode.h"
@@ -100,9 +101,10 @@ std::vector<const PlayerConcern*> ConditionPanels::ConcernsOf(int playerID) {
 
 void ConditionPanels::Fill(ui::Element& panels, int playerID, const std::function<void()>& whenBoosted) {
     const bool isOurs = Player::GetClubID(playerID) == Game::CurrentManagedClubId();
+    const bool canHelp = isOurs && !JobApplicationManager::NeedsJob();
     const auto draw = [&](const char* name, BoostType boost) -> ui::Element& {
         ui::Element& panel = panels[name];
-        panel["Boost"].shown(isOurs && PlayerBoosts::GetNumberNeeded(playerID, boost) > 0).onClick([=] {
+        panel["Boost"].shown(canHelp && PlayerBoosts::GetNumberNeeded(playerID, boost) > 0).onClick([=] {
             ModalController::ShowBoostConfirmModal(playerID, boost, whenBoosted);
         });
         return panel;

@@ -89,8 +89,7 @@ class PlayerProfile {
             .shown(!TacticsController::IsMatchTactics)
             .onChange([this] { showTab(); });
         dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
-        for (const char* part : {"Condition", "Pages"})
-            dialog[part].enabled(!JobApplicationManager::NeedsJob());
+        dialog["Pages"].enabled(!JobApplicationManager::NeedsJob());
         Draw();
         showTab();
     }
