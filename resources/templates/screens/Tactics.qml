@@ -8,8 +8,9 @@ Item {
     readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
 
-    // A new formation is walked into; after one was carried there by hand, everybody stands there at once.
-    property bool carried: false
+    // A new formation is walked into. After one was carried there by hand, and on a page that has only just come,
+    // everybody stands there at once.
+    property bool carried: true
     Timer { running: tactics.carried; interval: 100; onTriggered: tactics.carried = false }
 
     component Facts: Loader { // of the player in the air, and of the one below him
