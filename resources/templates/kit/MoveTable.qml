@@ -16,7 +16,7 @@ Item {
         width: table.clubWidth
         height: 86
         Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: side.path + "/Badge" }
-        Label { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: side.path + "/Name"; kind: "small" }
+        Name { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: side.path + "/Name"; kind: "small" }
     }
     Row {
         x: 20

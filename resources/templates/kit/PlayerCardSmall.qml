@@ -6,7 +6,7 @@ Rectangle {
     id: card
     property string path
     readonly property var element: here.at(path)
-    readonly property real photo: Math.min(height * 0.95, width * 0.38)
+    readonly property real photo: Math.min(height * 0.95, width * 0.32)
     implicitWidth: 620
     implicitHeight: 220
     radius: Theme.radius

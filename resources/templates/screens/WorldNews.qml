@@ -111,10 +111,10 @@ Item {
             anchors { left: flag.right; leftMargin: 36; verticalCenter: parent.verticalCenter }
             width: 56; height: 56; path: "From/Badge"
         }
-        Label {
+        Name {
             id: from
             anchors { left: old.right; leftMargin: 12; verticalCenter: parent.verticalCenter }
-            width: 270; path: "From"; kind: "number"
+            width: 270; height: 70; path: "From"; kind: "number"
         }
         Picture {
             id: arrow
@@ -126,9 +126,9 @@ Item {
             anchors { left: arrow.right; leftMargin: 16; verticalCenter: parent.verticalCenter }
             width: 56; height: 56; path: "To/Badge"
         }
-        Label {
+        Name {
             anchors { left: next.right; leftMargin: 12; right: fee.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
-            path: "To"; kind: "number"
+            height: 70; path: "To"; kind: "number"
         }
         Column {
             id: fee
