@@ -7,6 +7,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "inbox/Message.h"
+#include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -162,6 +163,20 @@ TEST_F(RussianLeagues, HaveTheirChampionsWhenTheyAreOver) {
     EXPECT_EQ(champions(leagues[0]), before + 1);
     EXPECT_EQ(champions(leagues[1]), beforeBelow);
     EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID, MessageID::Comps_Won_League);
+}
+
+TEST_F(RussianLeagues, ATitleIsATrophyForAChallengeOnItsOwnDay) {
+    ChosenLeague& league = *Association::GetAllLeagues(TheGame().ManagedCountry).front();
+    const int place = league.GetLeaguePositionOfClub(Game::GetCurrentUserClubID()) - 1;
+    std::swap(league.ClubIX[place], league.ClubIX[0]);
+    league.GamesPld.fill(30);
+    Game::ChallengeMode = true;
+    UsersChallenge& running = *TheGame().UsersChallenge;
+    running.CurrentChallenge = {.SubType = ChallengeSubType::Trophies, .EndSeasonID = 2030, .Requirement = 1};
+    Season::CrownChampions(TheGame().ManagedCountry);
+    EXPECT_TRUE(running.HasEnded());
+    EXPECT_TRUE(running.CurrentChallenge->Won);
+    Game::ChallengeMode = false;
 }
 
 TEST_F(RussianLeagues, HaveTheirChampionsOnTheLastEvening) {
