@@ -153,6 +153,8 @@ class LineupRepair : public SmallWorld {
 TEST_F(LineupRepair, PrefersSomebodyOfTheSamePosition) {
     const int leftBack = players[2];
     EXPECT_EQ(Team::PickBestReplacementPlayer(leftBack), players[15]);
+    Injure(players[15]);
+    EXPECT_EQ(Team::PickBestReplacementPlayer(leftBack), players[12]); // a centre back who can play
     Game::instance->managedClub[0].PlayerStatus[players[15]].firstTeam = false;
     EXPECT_EQ(Team::PickBestReplacementPlayer(leftBack), players[12]); // a centre back
     EXPECT_EQ(Team::PickBestReplacementPlayer(players[0]), players[11]);
