@@ -43,7 +43,13 @@ namespace {
 
 UserDataContainer account = {.Credits = 0, .Boosts = 0}; // until the server has answered
 std::optional<MetaDataContainer> metadata;
-Json savedProfile; // of the manager, as the server has it
+
+// The manager's profile as the server has it, and after that as it may have it: an answer is on its way, or
+// was lost.
+std::vector<Json> storedProfiles = {Json()};
+std::string SaveOf(const Json& profile) {
+    return json::valueOr(profile, "SaveID", std::string());
+}
 
 // The server's clock runs by the game's own: whoever changes that of his device gains nothing.
 DateTime serverTime = DateTime::utcNow();
@@ -155,14 +161,17 @@ void postProfile(const Json& addition, const std::function<void(const Json& repl
     Json& profile = CustomerDataController::GetUserManagerProfile();
     profile["AdvertisingID"] = ""; // a desktop has none
     profile["CustomerDeviceData"] = deviceData();
+    profile["SaveID"] = SignIn::MakeUpID();
+    storedProfiles.push_back(profile);
     Json body = {{"userprofile", profile.dump(2)}};
     body.update(addition);
     const auto again = [=] { postProfile(addition, whenSaved); }; // as it is by then
     ServerRequest::Post(
         "SaveUserManagerProfile", body,
-        [=, sent = profile](const Json& reply) {
+        [=, save = SaveOf(profile)](const Json& reply) {
             if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
-            savedProfile = sent;
+            const auto stored = std::ranges::find(storedProfiles, save, SaveOf);
+            if (stored != storedProfiles.end()) storedProfiles.erase(storedProfiles.begin(), stored);
             whenSaved(reply);
         },
         again);
@@ -203,7 +212,10 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     account = std::move(received);
     FirstGameLaunchSetUp();
     UserManagerProfileController::ReadProfile();
-    const Json before = std::exchange(savedProfile, account.UserManagerProfile);
+    auto stored = std::ranges::find(storedProfiles, SaveOf(account.UserManagerProfile), SaveOf);
+    if (stored == storedProfiles.end()) stored = storedProfiles.begin(); // another device has saved since
+    const Json before = std::exchange(*stored, account.UserManagerProfile);
+    storedProfiles.erase(storedProfiles.begin(), stored);
     if (!isHis || !hasSaved || here == before) return;
     addUnsaved(account.UserManagerProfile, before, here);
     UserManagerProfileController::ReadProfile();

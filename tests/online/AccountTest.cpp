@@ -101,6 +101,27 @@ TEST_F(Account, WhatTheServerLeavesOutHasItsUsualValue) {
     EXPECT_EQ(GetManagerName(), "Nineteen letters, 1🏆");
 }
 
+// A save arrives, and its answer doesn't.
+TEST_F(Account, WhatTheServerHasAlreadyIsNotAddedAgain) {
+    using Json = nlohmann::ordered_json;
+    SaveUserManagerProfile();
+    Scheduler::RunUntilIdle();
+    const Json received = {{"metadata", {{"ServerTime", 1'800'000'000'000}}},
+                           {"userdata", {{"RegistrationDate", ToUnixTime(RegistrationDate())}}}};
+    const auto receive = [&](Json profile) {
+        Json reply = received;
+        reply["userdata"]["UserManagerProfile"] = std::move(profile);
+        UpdateCustomerData(reply);
+        return GetUserManagerProfile()["ManagerXP"];
+    };
+    const Json before = GetUserManagerProfile();
+    GetUserManagerProfile()["ManagerXP"] = 25;
+    EXPECT_EQ(receive(before), 25) << "it isn't saved yet";
+    SaveUserManagerProfile();
+    EXPECT_EQ(receive(GetUserManagerProfile()), 25) << "it is";
+    Scheduler::RunUntilIdle();
+}
+
 TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {
     using Json = nlohmann::ordered_json;
     constexpr auto Most = std::numeric_limits<std::int64_t>::max();
