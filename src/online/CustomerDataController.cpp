@@ -34,6 +34,7 @@
 
 #include <algorithm>
 #include <array>
+#include <deque>
 #include <utility>
 
 using ServerRequest::Json;
@@ -44,9 +45,10 @@ namespace {
 UserDataContainer account = {.Credits = 0, .Boosts = 0}; // until the server has answered
 std::optional<MetaDataContainer> metadata;
 
-// The manager's profile as the server has it, and after that as it may have it: an answer is on its way, or
-// was lost.
-std::vector<Json> storedProfiles = {Json()};
+// The manager's profile as the server has it, for all that is known, and as it was in the last saves: an
+// answer may be late, or lost.
+Json savedProfile;
+std::deque<Json> sentProfiles;
 std::string SaveOf(const Json& profile) {
     return json::valueOr(profile, "SaveID", std::string());
 }
@@ -162,16 +164,17 @@ void postProfile(const Json& addition, const std::function<void(const Json& repl
     profile["AdvertisingID"] = ""; // a desktop has none
     profile["CustomerDeviceData"] = deviceData();
     profile["SaveID"] = SignIn::MakeUpID();
-    storedProfiles.push_back(profile);
+    constexpr std::size_t Remembered = 10;
+    sentProfiles.push_back(profile);
+    if (sentProfiles.size() > Remembered) sentProfiles.pop_front();
     Json body = {{"userprofile", profile.dump(2)}};
     body.update(addition);
     const auto again = [=] { postProfile(addition, whenSaved); }; // as it is by then
     ServerRequest::Post(
         "SaveUserManagerProfile", body,
-        [=, save = SaveOf(profile)](const Json& reply) {
+        [=, sent = profile](const Json& reply) {
             if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
-            const auto stored = std::ranges::find(storedProfiles, save, SaveOf);
-            if (stored != storedProfiles.end()) storedProfiles.erase(storedProfiles.begin(), stored);
+            savedProfile = sent;
             whenSaved(reply);
         },
         again);
@@ -212,10 +215,10 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     account = std::move(received);
     FirstGameLaunchSetUp();
     UserManagerProfileController::ReadProfile();
-    auto stored = std::ranges::find(storedProfiles, SaveOf(account.UserManagerProfile), SaveOf);
-    if (stored == storedProfiles.end()) stored = storedProfiles.begin(); // another device has saved since
-    const Json before = std::exchange(*stored, account.UserManagerProfile);
-    storedProfiles.erase(storedProfiles.begin(), stored);
+    const auto sent = std::ranges::find(sentProfiles, SaveOf(account.UserManagerProfile), SaveOf);
+    const bool isOwnSave = sent != sentProfiles.end(); // else another device has saved since
+    const Json before = isOwnSave ? std::exchange(*sent, account.UserManagerProfile) : savedProfile;
+    savedProfile = account.UserManagerProfile;
     if (!isHis || !hasSaved || here == before) return;
     addUnsaved(account.UserManagerProfile, before, here);
     UserManagerProfileController::ReadProfile();

@@ -120,6 +120,7 @@ TEST_F(Account, WhatTheServerHasAlreadyIsNotAddedAgain) {
     SaveUserManagerProfile();
     EXPECT_EQ(receive(GetUserManagerProfile()), 25) << "it is";
     Scheduler::RunUntilIdle();
+    EXPECT_EQ(receive(before), 25) << "an answer from before comes late";
 }
 
 TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {
