@@ -297,8 +297,10 @@ void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID)
 
 // One of them may be at work just now and still be needed: they go when the day's run is over.
 void TransferBidManager::EndBids(int playerID) {
+    const short owner = Player::Get(playerID).OwnerClubId();
     for (TransferBid& bid : transferBids) {
-        if (bid.isUnprocessedBidForPlayer(playerID)) bid.processed = BID_CANCELLED;
+        const bool isRenewal = bid.amount == TransferBid::NEW_CONTRACT_AMOUNT && bid.clubIdFrom == owner;
+        if (!isRenewal && bid.isUnprocessedBidForPlayer(playerID)) bid.processed = BID_CANCELLED;
     }
     for (LoanBid& bid : loanManager.loanBids) {
         if (bid.playerid == playerID && bid.IsOpen()) bid.processed = BID_CANCELLED;

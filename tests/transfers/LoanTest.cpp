@@ -41,3 +41,16 @@ TEST_F(LoanTest, AKeyPlayerComesBackAsHeWent) {
     EXPECT_EQ(Player::GetTeamCohesion(player).Total(), chemistry);
     EXPECT_FALSE(Player::IsOnLoanList(player));
 }
+
+TEST_F(LoanTest, WhoThinksAboutNewTermsDoesSoAwayAndBackHome) {
+    const short user = Game::GetCurrentUserClubID();
+    const int player = Club::GetTopPlayers(user, 1).front();
+    const DateTime expiry = TheGame().CurrentDate.addYears(5);
+    Market().confirmContractOffer(player, ePlayerSquadStatus::KeyPlayer, 1'000'000, 0, 5, expiry);
+    TransferPlayer::transferPlayer(player, user, driver::StrongestClub("ESP"), TransferBid::LOAN_AMOUNT, 0,
+                                   DateTime::min(), ePlayerSquadStatus::None, true);
+    EXPECT_TRUE(Market().bidManager.HasUnprocessedBidFromClub(player, user));
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
+    Market().bidManager.processContractOffers();
+    EXPECT_EQ(Player::Get(player).ContractExpiryDate, expiry);
+}
