@@ -165,7 +165,6 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     if (clubFromID != 0 && value != TransferBid::RETIRED_AMOUNT) {
         Club::EnsureSquadAdequatePosition(clubFromID, player.GetPosition(true));
     }
-    Player::RemoveFromShortList(playerID);
     player.Status = ePlayerStatus::NORMAL;
 
     if (clubFromID != 0) Club::SetSquadNoAvailablity(clubFromID, player.SquadNo, true);

@@ -46,6 +46,20 @@ TEST_F(TransferListsTest, WhoIsNoLongerWatchedLeavesTheShortlist) {
     EXPECT_TRUE(Screen()["Nothing"].shown());
 }
 
+TEST_F(TransferListsTest, WhoIsWatchedStaysOnTheShortlistUntilHeJoins) {
+    const int star = ::Club::GetPlayers(other)->players.back();
+    const short rival = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 3).at(2);
+    Player::AddToShortList(star);
+    const auto move = [&](short from, short to) {
+        return TransferPlayer::transferPlayer(star, from, to, 1'000'000, 5000, DateTime(2023, 7, 1),
+                                              ePlayerSquadStatus::None, false);
+    };
+    ASSERT_TRUE(move(other, rival));
+    EXPECT_TRUE(Player::IsOnShortList(star));
+    ASSERT_TRUE(move(rival, user));
+    EXPECT_FALSE(Player::IsOnShortList(star));
+}
+
 TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {
     Screen()["Tabs"].choose(3);
     const ui::Element& rows = Screen()["Players/Rows"];

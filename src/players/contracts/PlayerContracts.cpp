@@ -224,7 +224,6 @@ void PlayerData::CheckIfContractExpired() {
     const short from = ClubId;
     const short user = Game::GetCurrentUserClubID();
     const bool isOurs = from == user || OwnerClubId() == user; // these: until he moves
-    const bool isWatched = Player::IsOnShortList(PlayerId);
     if (!TransferPlayer::transferPlayer(PlayerId, from, 0, TransferBid::FREE_AGENT_AMOUNT, 0, DateTime::min(),
                                         ePlayerSquadStatus::None, true)) {
         Debug::LogError("Player::ProcessFreeAgents() - Tried to make " + Player::GetName(PlayerId, true) + "("
@@ -233,5 +232,5 @@ void PlayerData::CheckIfContractExpired() {
     }
     Transfers::GetInstance().bidManager.removeUnprocessedTransferBids(PlayerId, 0);
     if (isOurs) AnalyticsLogger::LogEvent("playerSold_expired");
-    if (isOurs || isWatched) MessageManager::PlayerLeavesFreeAgent(PlayerId);
+    if (isOurs || Player::IsOnShortList(PlayerId)) MessageManager::PlayerLeavesFreeAgent(PlayerId);
 }
