@@ -5,6 +5,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/PlayerPromises.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/Market.h"
@@ -42,6 +43,8 @@ void ReturnFromLoan(const PendingTransfer& loan) {
     Player::Get(loan.playerId).LoanParentClubId = 0;
     if (!toUser) return;
     ManagedClub::AddPlayer(loan.playerId, false); // he is at home here
+    const ePlayerSquadStatus expected = Player::GetStatus(loan.playerId)->ExpectedSquadStatus;
+    if (PlayerSquadStatus::Compare(expected, place) > 0) Player::SetSquadStatus(loan.playerId, expected);
     const bool isRecalled = loan.date > Game::instance->CurrentDate;
     if (move) MessageManager::PlayerBackFromLoan(loan.playerId, *move, isRecalled ? 0 : 1);
 }

@@ -2,7 +2,9 @@
 
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
 #include "transfers/Market.h"
 #include "transfers/TransferPlayer.h"
 
@@ -53,4 +55,19 @@ TEST_F(LoanTest, WhoThinksAboutNewTermsDoesSoAwayAndBackHome) {
     ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
     Market().bidManager.processContractOffers();
     EXPECT_EQ(Player::Get(player).ContractExpiryDate, expiry);
+}
+
+TEST_F(LoanTest, NobodyComesHomeToAPlaceBelowHisOwn) {
+    const short user = Game::GetCurrentUserClubID();
+    const std::vector<int> squad = Club::GetPlayers(user)->players;
+    for (int player : squad) {
+        Player::Get(player).Potential = Player::GetRatingQuick(player); // too little for a prospect
+        TransferPlayer::transferPlayer(player, user, driver::StrongestClub("ESP"), TransferBid::LOAN_AMOUNT,
+                                       0, DateTime::min(), ePlayerSquadStatus::None, true);
+        ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
+        EXPECT_GE(PlayerSquadStatus::Compare(Player::GetSquadStatus(player),
+                                             Player::GetStatus(player)->ExpectedSquadStatus),
+                  0)
+            << Player::GetName(player);
+    }
 }
