@@ -87,15 +87,23 @@ void Check(const Game& career) {
             "the side has unknown players");
 }
 
-// Until version 19 nobody noted what a player had told the manager, and who had left kept his record and his
-// place in the first team.
+// Until version 19 nobody noted what a player had told the manager, and who had left kept his record, his
+// place in the first team, his coach report and his place on the lists, from which he could be sold when he
+// came back on loan.
 void UpdateSquad(Game& career) {
     ManagedClub& club = career.managedClub.front();
     const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
     if (club.ClubID == 0) return;
-    club.PlayerStatus.removeIf([&](int id, const PlayerStatusInfo&) {
+    const auto hasLeft = [squad](int id, const auto&) {
         return squad->IndexOf(id) < 0 && std::ranges::count(squad->loanedoutplayers, id) == 0;
-    });
+    };
+    club.PlayerStatus.removeIf(hasLeft);
+    career.g_scouting->CoachReports.removeIf(hasLeft);
+    TransferListManager& lists = career.transferInstance->transferListManager;
+    for (std::vector<int>* list : {&lists.transferList, &lists.loanList})
+        std::erase_if(*list, [&](int id) {
+            return squad->IndexOf(id) < 0 || career.g_PlayerData.at(id).IsLoanedToClub();
+        });
     int places = Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
     for (const int id : squad->players | std::views::reverse) // the best first
         if (PlayerStatusInfo* status = club.PlayerStatus.find(id); status && status->firstTeam)

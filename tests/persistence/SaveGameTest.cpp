@@ -527,6 +527,11 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     Player::GetStatus(player)->Concerns.PlayerGameTime.Concern = 2;
     PlayerSquad::RemovePlayer(Own, gone);
     Player::Get(gone).ClubId = Opponent;
+    Game::instance->g_scouting->CoachReports[gone] = {};
+    const int borrowed = Add(Own, Constants::PLAYER_POS_FC, 70);
+    Player::Get(borrowed).LoanParentClubId = Opponent;
+    std::vector<int>& forSale = Game::instance->transferInstance->transferListManager.transferList;
+    forSale = {gone, player, borrowed};
     const std::string career = SavedCareer::Write(*Game::instance);
     const std::string version = archive::Write(SavedCareer::saveVersion).substr(3); // only the number
     const std::string earlier = archive::Write(18).substr(3);
@@ -536,6 +541,8 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     const Dictionary<int, PlayerStatusInfo>& records = loaded.managedClub.front().PlayerStatus;
     EXPECT_FALSE(records.contains(gone));
     EXPECT_EQ(records.at(player).Concerns.PlayerGameTime.Told, 2);
+    EXPECT_TRUE(loaded.g_scouting->CoachReports.empty());
+    EXPECT_EQ(loaded.transferInstance->transferListManager.transferList, std::vector{player});
 }
 
 // They grew until a career named players who had left the world, and was refused.
