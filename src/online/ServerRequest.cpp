@@ -189,9 +189,11 @@ Routine post(Request request) {
     }
     co_await ToMain();
     // What an answer brings may change the career, or ask the person to leave it. Who only wants to hear the
-    // news has them before the match is over that adds to them.
+    // news has them before the match is over that adds to them, and who waits behind the loading panel can't
+    // play on without his answer.
     const auto mayBeHeard = [&] {
-        return request.isSilent ? !LoadingPanel::IsCareerAtWork() : StartUp::MayLeave();
+        const bool isAwaited = request.isSilent || LoadingPanel::Showing();
+        return isAwaited ? !LoadingPanel::IsCareerAtWork() : StartUp::MayLeave();
     };
     if (!mayBeHeard()) co_await Until(mayBeHeard);
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the

@@ -1,4 +1,5 @@
 // Somebody else signs in while a career is running.
+#include "competitions/matchday/UserMatch.h"
 #include "driver/Career.h"
 #include "game/LoadingPanel.h"
 #include "game/ModalController.h"
@@ -78,6 +79,17 @@ TEST_F(AccountSwitch, AnswersOfTheServerWaitForThePressOfContinueToo) {
     }
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(isGiven);
+}
+
+// The match can't end while the loading panel lies over it.
+TEST_F(AccountSwitch, WhoBuysDuringAMatchPlaysOn) {
+    bool isGiven = false;
+    UserMatch::isOnStage = true;
+    CustomerDataController::ConsumeItem(0, 30, [&isGiven] { isGiven = true; });
+    Scheduler::RunUntilIdle();
+    UserMatch::isOnStage = false;
+    EXPECT_TRUE(isGiven);
+    EXPECT_FALSE(LoadingPanel::Showing());
 }
 
 TEST_F(AccountSwitch, LeavesASaveThatIsOnItsWayAlone) {
