@@ -1,5 +1,6 @@
 #include "ui/ModalStack.h"
 
+#include "game/UI.h"
 #include "platform/Routine.h"
 #include "ui/DoubleTap.h"
 #include "ui/Stage.h"
@@ -65,7 +66,10 @@ void GoOn() {
 }
 
 void CloseModal() {
-    if (IsModalDisplayed() && !waitingForServer) closeTop();
+    if (!IsModalDisplayed() || waitingForServer) return;
+    closeTop();
+    // Behind another club's profile there may have been the clubs that want him.
+    if (!IsModalDisplayed() && UI::g_currentscreen == Constants::CLUB_OVERVIEW_SCREEN) AskAboutJob();
 }
 
 void CloseAllModals() {

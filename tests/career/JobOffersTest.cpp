@@ -57,6 +57,11 @@ TEST_F(JobOffers, TheSackedManagerFindsTheSameClubsAgainAndTakesOne) {
     EXPECT_EQ(offered(), first);
 
     Game::CurrentManagedClub().sacked = true;
+    Game::instance->DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+    UI::DrawClubScreen(driver::StrongestClub("ESP")); // as a crest leads there, from any dialog
+    ui::press(ui::Key::Back);
+    EXPECT_EQ(offered(), first);
     ui::stage()["Modals/JobOffers/Offers/1/ApplyBtn"].click();
     ui::stage()["Modals/Confirm/ConfirmBtn"].click();
     EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), first[1]);
