@@ -77,12 +77,12 @@ Routine countDown(ui::Handle retryButton, ui::Handle cancelButton) {
 }
 
 // Without the server nobody gets past the logo. Whoever is past it can go on; a career is offered to be
-// saved.
+// saved, unless its match is on stage.
 void giveUp() {
     const ui::Element* logo = ui::stage().find("Splash");
     if (!logo || logo->shown()) return ui::quit();
     ModalController::CloseModal();
-    if (Game::GetCurrentUserClub()) ModalController::ConfirmBackToMainMenu();
+    if (Game::GetCurrentUserClub() && StartUp::MayLeave()) ModalController::ConfirmBackToMainMenu();
 }
 
 void tryAgain() {
