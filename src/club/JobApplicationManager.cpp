@@ -11,6 +11,7 @@
 #include "game/TasklistManager.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
 #include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "world/Association.h"
@@ -158,7 +159,8 @@ bool JobApplicationManager::CanTakeOver(short clubID) {
     const JobApplicationManager& jobs = *game.jobApplicationManager;
     const bool hasWritten =
         std::ranges::any_of(Game::CurrentManagedClub().messages, [=](const Message& letter) {
-            return letter.TemplateID == MessageID::Job_Offer && letter.Club.ClubId == clubID;
+            return letter.TemplateID == MessageID::Job_Offer && letter.Club.ClubId == clubID
+                   && !Messages::IsOver(letter);
         });
     const bool hasAsked = hasWritten || (jobs.HasOffers() && std::ranges::count(jobs.offers, clubID));
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(clubID));

@@ -242,10 +242,13 @@ TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     const short strongest = driver::StrongestClub("ESP");
     Game::instance->ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 50;
     Game::instance->ManagedClubProfile->CurrentClubConfidence.BoardConfidence = 20; // not at his best
+    jobs.currentClubs[weakest] = Game::GetCurrentUserClubAssociation();
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));
     EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
+    jobs.currentClubs.clear();
+    EXPECT_TRUE(JobApplicationManager::CanTakeOver(weakest)); // it has waited in vain
     const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
     EXPECT_TRUE(JobApplicationManager::CanTakeOver(LeagueData::GetTopRatedClubsForLeague(league, 2).at(1)));
 }
