@@ -182,6 +182,15 @@ TEST_F(PlayerDialogs, OtherClubsPlayersKeepTheirSecretsUntilTheyAreScouted) {
     EXPECT_EQ(hidden(other), 0);
 }
 
+TEST_F(PlayerDialogs, NoScoutIsSentToAnOwnPlayerOnLoan) {
+    Player::Get(player).LoanParentClubId = Game::CurrentManagedClubId();
+    Player::Get(player).ClubId = driver::StrongestClub("ESP");
+    ModalController::ShowPlayerProfileModal(player);
+    Modals()["PlayerProfile/Tabs"].choose(4);
+    EXPECT_EQ(Modals()["PlayerProfile/Pages/PlayerReport/Way/Title"].text(),
+              Translation::GetText("coach-report-title"));
+}
+
 TEST_F(PlayerDialogs, WhoeverWaitsForAReportReadsHowLongAndWhatItCostsAtOnce) {
     const int other = Club::GetPlayers(driver::StrongestClub("ESP"))->players.front();
     ASSERT_TRUE(TheGame().g_scouting->CreateScoutPlayerReport(other));

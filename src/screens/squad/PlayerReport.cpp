@@ -29,8 +29,10 @@ using Translation::GetText;
 
 namespace {
 
-bool IsOurs(int playerID) {
-    return Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+bool IsOurs(int playerID) { // also while he is lent
+    const PlayerData& player = Player::Get(playerID);
+    const short club = Game::GetCurrentUserClubID();
+    return player.ClubId == club || player.OwnerClubId() == club;
 }
 
 // --- What he is like
