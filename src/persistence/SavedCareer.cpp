@@ -94,8 +94,9 @@ void UpdateSquad(Game& career) {
     ManagedClub& club = career.managedClub.front();
     const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
     if (club.ClubID == 0) return;
-    const auto hasLeft = [squad](int id, const auto&) {
-        return squad->IndexOf(id) < 0 && std::ranges::count(squad->loanedoutplayers, id) == 0;
+    const auto hasLeft = [&](int id, const auto&) {
+        const PlayerData* player = career.g_PlayerData.find(id);
+        return !player || (player->ClubId != club.ClubID && player->OwnerClubId() != club.ClubID);
     };
     club.PlayerStatus.removeIf(hasLeft);
     career.g_scouting->CoachReports.removeIf(hasLeft);
