@@ -6,6 +6,7 @@
 #include "game/StartUp.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
+#include "online/ServerRequest.h"
 #include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/GamesService.h"
@@ -90,6 +91,20 @@ TEST_F(AccountSwitch, WhoBuysDuringAMatchPlaysOn) {
     UserMatch::isOnStage = false;
     EXPECT_TRUE(isGiven);
     EXPECT_FALSE(LoadingPanel::Showing());
+}
+
+TEST_F(AccountSwitch, WhoGivesUpOnTheServerDuringAMatchPlaysOn) {
+    for (const bool isPlaying : {false, true}) {
+        UserMatch::isOnStage = isPlaying;
+        for (const char* button : {"ConfirmBtn", "ConfirmBtn", "ConfirmBtn", "CancelBtn"}) {
+            ServerRequest::ShowRetryError([] {});
+            Scheduler::RunUntilIdle(); // it counts down first
+            ASSERT_TRUE(ui::stage()["Modals/Confirm"][button].click());
+        }
+        EXPECT_EQ(ModalController::IsModalDisplayed(), !isPlaying); // whether he wants to save and leave
+        ModalController::CloseAllModals();
+    }
+    UserMatch::isOnStage = false;
 }
 
 TEST_F(AccountSwitch, LeavesASaveThatIsOnItsWayAlone) {
