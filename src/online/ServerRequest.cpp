@@ -188,14 +188,8 @@ Routine post(Request request) {
         if (host.empty() && dynamic_cast<const Json::parse_error*>(&error)) fault = "game-files-damaged";
     }
     co_await ToMain();
-    // What an answer brings may change the career, or ask the person to leave it. Who only wants to hear the
-    // news has them before the match is over that adds to them, and who waits behind the loading panel can't
-    // play on without his answer.
-    const auto mayBeHeard = [&] {
-        const bool isAwaited = request.isSilent || LoadingPanel::Showing();
-        return isAwaited ? !LoadingPanel::IsCareerAtWork() : StartUp::MayLeave();
-    };
-    if (!mayBeHeard()) co_await Until(mayBeHeard);
+    // What an answer brings may change the career.
+    if (LoadingPanel::IsCareerAtWork()) co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
     // finger through to a button that pays once more.
     if (!request.isSilent && --waiting == 0) UI::HideGenericLoading();
