@@ -113,8 +113,11 @@ void MessageManager::ContiGroupDrawn(int competitionID, const std::vector<short>
     Messages::Create(MessageID::Conti_Group_Drawn, std::move(club));
 }
 
-void MessageManager::ContiGroupFinished(int competitionID, bool isThrough) {
-    Messages::Create(MessageID::Conti_Group_Finished, AboutContinentalCup(competitionID), isThrough);
+void MessageManager::ContiGroupFinished(int competitionID, int place) {
+    enum Text { Out, Through, OnInOtherCup };
+    const bool thirdGoesOn = competitionID == ContinentalCompetitionID::UefaChampionsLeague;
+    const Text text = place <= 2 ? Through : place == 3 && thirdGoesOn ? OnInOtherCup : Out;
+    Messages::Create(MessageID::Conti_Group_Finished, AboutContinentalCup(competitionID), text);
 }
 
 void MessageManager::ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney) {

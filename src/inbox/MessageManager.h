@@ -72,7 +72,7 @@ void ContiCupRoundDrawn(int competitionID);
 void ContiCupDrawn(FixtureRef firstLeg, int clubsInRound);
 void ContiCupProgress(FixtureRef fixture, int prizeMoney, int clubsInNextRound);
 void ContiGroupDrawn(int competitionID, const std::vector<short>& opponents);
-void ContiGroupFinished(int competitionID, bool isThrough);
+void ContiGroupFinished(int competitionID, int place); // from 1
 void ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney);
 void ContiCupFinalResult(int competitionID, FixtureRef fixture);
 

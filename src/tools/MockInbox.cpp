@@ -148,8 +148,7 @@ class Sender {
             send([&] { Mail::ContiCupProgress(match, 0, clubs); });
         }
         send([&] { Mail::ContiGroupDrawn(1, {other, user, other}); });
-        send([&] { Mail::ContiGroupFinished(1, true); });
-        send([&] { Mail::ContiGroupFinished(1, false); });
+        for (int place : {1, 3, 4}) send([&] { Mail::ContiGroupFinished(0, place); });
         send([&] { Mail::ContiCupFinalWon(1, match, 9'000'000); });
         send([&] { Mail::ContiCupFinalResult(1, match); });
         send([&] { Mail::CWCDraw(date, date, other); });

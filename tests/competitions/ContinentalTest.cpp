@@ -272,6 +272,22 @@ TEST_F(Asia, GroupsThatCantBeDrawnAreAFault) {
     }
 }
 
+TEST_F(Europe, TheThirdOfAGroupHearsThatHeGoesOnInTheSecondCompetition) {
+    ContinentalComp& competition = Find(UefaChampionsLeague);
+    for (int turn : {0, 2}) {
+        Finish(competition.qualifiers.Turns.at(turn), 1, 0);
+        Finish(competition.qualifiers.Turns.at(turn + 1), 0, 0);
+        ContinentalComp::ProgressCompetitionIfRequired();
+    }
+    for (CupGroup& group : competition.groups) { // they end in this order
+        const auto user = std::ranges::find(group.clubid, Game::GetCurrentUserClubID());
+        if (user != group.clubid.end()) std::iter_swap(user, group.clubid.begin() + 2);
+    }
+    FinishGroups(UefaChampionsLeague);
+    const Message& letter = Game::CurrentManagedClub().messages.back();
+    EXPECT_EQ(letter.Wording.Lines, std::vector<std::string>{"mail-conti-group-third-text"}) << letter.Text;
+}
+
 TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
     ContinentalComp& competition = Find(UefaChampionsLeague);
     Finish(competition.qualifiers.Turns.at(0), 1, 0);

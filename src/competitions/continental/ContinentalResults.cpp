@@ -76,9 +76,8 @@ class ContinentalResult {
         for (const CupGroup& group : competition.groups) {
             for (int place = 0; place < group.numclubs; ++place) {
                 if (group.clubid[group.clubix[place]] != user || user == 0) continue;
-                const bool isThrough = place < 2;
-                if (isThrough) Award("GROUP");
-                MessageManager::ContiGroupFinished(id, isThrough);
+                if (place < 2) Award("GROUP");
+                MessageManager::ContiGroupFinished(id, place + 1);
             }
         }
     }
