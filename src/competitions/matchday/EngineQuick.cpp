@@ -424,6 +424,8 @@ static void DebugForceResult(Fixture& match) {
     const int own = match.homeClubId() == Game::GetCurrentUserClubID() ? 0 : 1;
     match.score[own] = EngineQuick::debugForceResults == LOSE ? 0 : 5;
     match.score[1 - own] = EngineQuick::debugForceResults == WIN ? 0 : 5;
+    if (EngineQuick::debugForceResults != DRAW)
+        match.penalty = {-1, -1}; // the drawn result may have needed one
 }
 
 void EngineQuick::PlayFixture(FixtureRef fixture, DateTime fixturetime) {
