@@ -28,6 +28,7 @@ class ScreenOptions {
     const Record* get() const { // null when it was opened for something else
         return std::any_cast<Record>(&held);
     }
+    bool areGiven() const { return held.has_value(); }
 
   private:
     std::any held;

@@ -173,7 +173,10 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
         // A draw happens once: nobody goes back to it.
         if (!stack.empty() && stack.back().screenID == Constants::CUP_DRAW_SCREEN) stack.pop_back();
-        stack.push_back({screenID, options});
+        // Asked for once more, a screen is still one step.
+        const bool isInSight = !stack.empty() && stack.back().screenID == screenID
+                               && !stack.back().options.areGiven() && !options.areGiven();
+        if (!isInSight) stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;
     ui::stage()["Screens"].set("isBack", steppingBack); // lists stay where they were

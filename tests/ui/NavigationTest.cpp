@@ -110,6 +110,7 @@ TEST_F(Navigation, BackOpensTheScreenBeforeWithItsOptions) {
     UI::ChangeScreen(CLUB_LIST_SCREEEN, 5);
     UI::ChangeScreen(CLUB_LIST_SCREEEN, 6);
     UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
     ModalController::DisplayModal("test/Question", "Sure?");
     UI::BackButton();
     EXPECT_FALSE(ModalController::IsModalDisplayed());
