@@ -112,10 +112,11 @@ struct Save {
 
 // As long as the first save of a new one fails, the slot holds the career that has to make way.
 bool HoldsAnother(const Save& save) {
+    if (save.firstSave) return true;
     try {
         return ReadMetadata(SaveStages::FileOf(save.slot)).SaveUID != save.career;
     } catch (const std::exception&) {
-        return save.firstSave;
+        return false;
     }
 }
 
