@@ -318,14 +318,14 @@ TEST(Shots, FareAlikeAtBothEnds) {
     EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
 }
 
-TEST(Shots, ABetterKeeperSavesMorePenalties) {
+TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
     TestMatch test(1);
     test.playTo(60);
     test.match.simTime = test.match.time;
     const auto direction = static_cast<float>(test.match.team(HOME).goalDirection);
     cPlayer &taker = test.player(HOME, 10), &keeper = test.player(AWAY, 1);
     constexpr int kicks = 400;
-    const auto saves = [&](float skill) {
+    const auto shoot = [&](float skill, const Info& shot) {
         std::array<int, 2> count{}; // goals, saves
         for (int seed = 1; seed <= kicks; ++seed) {
             test.clearPitch();
@@ -338,16 +338,19 @@ TEST(Shots, ABetterKeeperSavesMorePenalties) {
             test.match.ball.move({41 * direction, 0, 0});
             test.match.engineStateInfo = {{key::type, "pen"}};
             test.match.rand.setSeed(seed * 7919);
-            const EngineState outcome = taker.shoot({{key::specialType, specialShotTypes::PEN}}).engineState;
+            const EngineState outcome = taker.shoot(shot).engineState;
             count[0] += outcome == engineStates::GOAL;
             count[1] += outcome == engineStates::KEEPER_MAKING_SAVE;
         }
         EXPECT_GT(count[0], kicks / 3);
-        return count[1];
+        return count;
     };
-    const int poor = saves(0.1f), good = saves(0.7f);
+    Info shot{{key::specialType, specialShotTypes::PEN}};
+    const int poor = shoot(0.1f, shot)[1], good = shoot(0.7f, shot)[1];
     EXPECT_GT(poor, kicks / 50);
     EXPECT_GT(good, 1.3f * static_cast<float>(poor));
+    shot.set(key::aimedAt, {52 * direction, 3.2f, 1}); // no keeper comes so far
+    EXPECT_LT(shoot(0.7f, shot)[0], 0.9f * kicks);
 }
 
 TEST(Shots, NoneGoesToTheClouds) {

@@ -148,6 +148,9 @@ cPlayResult cPlayer::shoot(const Info& options) {
                           : selectShotAim(shot.goalDirection, shot.toGoal, shot.dist, type, shot.kind);
     if (const v3d* wanted = options.find(key::aimedAt)) { // he strays from it as he would from his own aim
         aim.pos = *wanted + aim.pos - aim.aimPos;
+        // Left alone he puts a penalty anywhere into a corner: the spot that no keeper reaches isn't safe.
+        constexpr float corner = 1.4f; // metres across
+        if (shot.isPenalty()) aim.pos.y += corner * (match.rand.Float() - 0.5f);
         aim.pos.z = std::max(aim.pos.z, 0.1f);
         aim.aimPos = *wanted;
     }
