@@ -97,6 +97,19 @@ TEST_F(Newcomers, AreNotAllSonsOfTheLastOneWhoIsLeft) {
     EXPECT_EQ(drawn.size(), 6U);
 }
 
+TEST_F(Newcomers, HaveFootballersBodiesWhoeverTheyFollow) {
+    int striker = Named("Ola", "Berg");
+    Player::Get(striker).Height = 214;
+    Player::Get(striker).Weight = 61;
+    Game::instance->g_player_respawnprofile->RememberCountrymen(); // an average of giants
+    for (int generation = 1; generation <= 30; ++generation) {
+        const PlayerData& son = Follow(striker);
+        EXPECT_NEAR(son.Height, 185, 8) << generation;
+        EXPECT_NEAR(son.Weight * 10000.0 / (son.Height * son.Height), 23, 1.4) << generation;
+        striker = son.PlayerId;
+    }
+}
+
 // Where few names are known, there are namesakes again after the first time, and they keep their names.
 TEST_F(Newcomers, GetAnotherNameOnlyWhenAnOldCareerIsFirstLoaded) {
     const int last = Named("Ola", "Berg");

@@ -1,5 +1,6 @@
 #include "players/newcomers/Generator.h"
 
+#include "core/PlayerConstants.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -36,6 +37,14 @@ Countryman DrawCountryman(int country) {
     while (players[namesake].skinColour != son.skinColour) namesake = (namesake + 1) % players.size();
     son.forename = players[namesake].forename;
     return son;
+}
+
+int HeightAt(int position) {
+    using namespace Constants;
+    return position & PLAYER_POS_GK   ? 190
+           : position & PLAYER_POS_DC ? 187
+           : position & PLAYER_POS_FC ? 183
+                                      : 179;
 }
 
 bool IsNumber(const std::string& surname) { // where nobody has a name
@@ -95,9 +104,17 @@ void Generator::GiveIdentity(PlayerData& player) {
     player.FacialHair = person.facialHair;
 }
 
-int Generator::GetHeightAgainst(int otherCountryID, int countryID) {
-    const float own = PeopleOf(countryID).height, other = PeopleOf(otherCountryID).height;
-    return own == 0 || other == 0 ? 0 : static_cast<int>(std::lround(own - other));
+// Not his predecessor's: from one to the next they would become giants and dwarfs.
+void Generator::GiveBody(PlayerData& player) {
+    constexpr float usual = 182, most = 5; // centimetres; of the world's footballers, and what a country adds
+    constexpr double slim = 22, heavy = 24; // kg per square metre
+    RNG& random = Game::instance->Random;
+    const float country = PeopleOf(player.CountryDataID).height;
+    const float taller = country == 0 ? 0 : std::clamp(country - usual, -most, most);
+    const int height = HeightAt(player.PreferredPosition) + static_cast<int>(std::lround(taller))
+                       + random.GetRand(0, 10) - 5;
+    player.Height = static_cast<byte>(height);
+    player.Weight = static_cast<byte>(height * height * random.GetRand(slim, heavy) / 10000);
 }
 
 void Generator::KeepNamesApart(int firstNewPlayer) {

@@ -1,4 +1,4 @@
-// Who a new player, coach or scout is: his name and birthday.
+// Who a new player, coach or scout is: his name, body and birthday.
 #pragma once
 
 #include "players/newcomers/PlayerRespawn.h"
@@ -6,8 +6,8 @@
 struct PlayerData;
 
 namespace Generator {
-DateTime GetPlayerDOB(int age);        // so that he is of this age today
-void GiveIdentity(PlayerData& player); // the names and looks of those with whom his country began
-int GetHeightAgainst(int otherCountryID, int countryID); // how much taller its players are, in centimetres
+DateTime GetPlayerDOB(int age);          // so that he is of this age today
+void GiveIdentity(PlayerData& player);   // the names and looks of those with whom his country began
+void GiveBody(PlayerData& player);       // height and weight of a footballer of his country and position
 void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists
 } // namespace Generator

@@ -39,11 +39,9 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     player.CountryDataID = static_cast<short>(nationality);
     Generator::GiveIdentity(player);
     player.DateOfBirth = Generator::GetPlayerDOB(age);
-    const auto about = [&](int size) { return static_cast<byte>(size + game.Random.GetRand(0, 10) - 5); };
-    player.Height = about(like.Height + Generator::GetHeightAgainst(like.CountryDataID, nationality));
-    player.Weight = about(like.Weight);
     player.Position = like.Position;
     player.PreferredPosition = like.PreferredPosition;
+    Generator::GiveBody(player);
     player.Foot = like.Foot;
     player.Description = like.Description;
     player.RGYBCode = like.RGYBCode;
