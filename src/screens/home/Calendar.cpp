@@ -13,6 +13,7 @@
 #include "online/AnalyticsLogger.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/LeagueRows.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
@@ -28,12 +29,10 @@ namespace {
 
 constexpr int DaysShown = 42; // six weeks
 
-constexpr Colour Won{0, 0.71f, 0.06f}, Drawn{0, 0.2f, 0.7f}, Lost{1, 0, 0};
-
 Colour GetResultBoxColour(const Fixture& match) {
     const int side = match.awayClubId() == Game::GetCurrentUserClubID();
     const int difference = match.score[side] - match.score[1 - side];
-    return difference > 0 ? Won : difference < 0 ? Lost : Drawn;
+    return Helpers::GetResultColour(difference > 0 ? 'W' : difference < 0 ? 'L' : 'D');
 }
 
 DateTime startOfMonth(DateTime date) {

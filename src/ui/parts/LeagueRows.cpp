@@ -8,7 +8,7 @@
 
 namespace {
 constexpr Colour Gold{0.96f, 0.78f, 0.31f}, Green{0.21f, 0.77f, 0.43f}, Blue{0.3f, 0.6f, 1};
-constexpr Colour Orange{0.95f, 0.66f, 0.23f}, Red{0.93f, 0.33f, 0.38f};
+constexpr Colour Red{0.93f, 0.33f, 0.38f};
 
 std::optional<Colour> colourOf(TablePlace place) {
     switch (place) {
@@ -36,7 +36,7 @@ void Helpers::SetTablePlace(ui::Element& label, const ChosenLeague& league, int 
 }
 
 Colour Helpers::GetResultColour(char result) {
-    return result == 'W' ? Green : result == 'D' ? Orange : Red;
+    return result == 'W' ? Green : result == 'D' ? Blue : Red;
 }
 
 void Helpers::SetForm(ui::Element& marks, const std::string& form) {
