@@ -8,6 +8,7 @@
 #include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
 #include "competitions/cups/CupData.h"
+#include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "data/InjuriesData.h"
@@ -170,10 +171,15 @@ void AddContract(Names& names, const ContractMessage& contract) {
               named ? Club::GetName(contract.PreferredClub) : GetText("mail-another-club"));
 }
 
+// A continental competition has bans of its own.
 void AddBan(Names& names, const BanMessage& ban) {
-    const std::string number = std::to_string(ban.BanLength);
-    names.Add({"Ban Length"},
-              GetText(ban.BanLength == 1 ? "mail-ban-one" : "mail-ban-more", {{"number", number}}));
+    const bool isNational = ban.CompetitionType != Constants::CONST_COMPETITION_TYPE_CONTINENTAL;
+    const std::string matches = GetText(ban.BanLength == 1 ? "mail-ban-one" : "mail-ban-more",
+                                        {{"number", std::to_string(ban.BanLength)}});
+    const std::string where = isNational
+                                  ? GetText("mail-ban-domestic")
+                                  : Helpers::getCompetitionName(ban.CompetitionType, ban.CompetitionID);
+    names.Add({"Ban Length"}, fmt::format("{} ({})", matches, where));
 }
 
 void AddGameTime(Names& names, int playerID) {

@@ -4,7 +4,9 @@
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
+#include "core/Translation.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/MessageNames.h"
@@ -113,6 +115,19 @@ TEST_F(Inbox, KeepsWhatHappenedWithThePlayersItIsAbout) {
     EXPECT_EQ(messages()[2].TemplateID, MessageID::Concern_GameTime_TooLow3);
     EXPECT_EQ(messages()[2].MessageID, 2);
     EXPECT_EQ(Messages::GetNumUnreadInboxMessages(), 3);
+}
+
+TEST_F(Inbox, TellsWhereABanCounts) {
+    using namespace Constants;
+    const int player = Add(Own, PLAYER_POS_FC, 80);
+    const std::pair<int, std::string> cases[] = {
+        {CONST_COMPETITION_TYPE_LEAGUE, Translation::GetText("mail-ban-domestic")},
+        {CONST_COMPETITION_TYPE_CUP, Translation::GetText("mail-ban-domestic")},
+        {CONST_COMPETITION_TYPE_CONTINENTAL, ContinentalComp::GetName(UefaEuropaLeague)}};
+    for (const auto& [type, where] : cases) {
+        MessageManager::PlayerBannedFromLastMatch(player, 3, UefaEuropaLeague, type, Opponent);
+        EXPECT_NE(messages().back().Text.find(where), std::string::npos) << messages().back().Text;
+    }
 }
 
 TEST_F(Inbox, NamesTheClubThatTheUserBeatOnPenalties) {
