@@ -176,13 +176,14 @@ void Transfers::TakeJobOffer(short newClubId) {
 
 // --- What the user may do
 
-bool Transfers::CanReleasePlayer(int playerID) {
+bool Transfers::CanReleasePlayer(int playerID) const {
+    return !PlayerSquad::HasEnoughPlayers(Game::GetCurrentUserClubID(), playerID)
+           && !pendingTransferExists(playerID) && !bidManager.HasUnprocessedBid(playerID)
+           && Player::GetRatingQuick(playerID) <= RELEASE_FREE_MAX_RATING;
+}
+
+void Transfers::ReleasePlayer(int playerID) {
     const short userClub = Game::GetCurrentUserClubID();
-    if (PlayerSquad::HasEnoughPlayers(userClub, playerID) || pendingTransferExists(playerID)
-        || bidManager.HasUnprocessedBid(playerID)
-        || Player::GetRatingQuick(playerID) > RELEASE_FREE_MAX_RATING) {
-        return false;
-    }
     historyManager.transferHistory.push_back({.ClubIDOld = userClub,
                                               .PlayersIn = playerID,
                                               .SeasonId = Season::GetCurrentSeasonID(),
@@ -197,7 +198,6 @@ bool Transfers::CanReleasePlayer(int playerID) {
     Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, false, 0); // who releases him knows it
     ManagedClub::RemovePlayer(playerID, false);
     MessageManager::PlayerReleased(playerID);
-    return true;
 }
 
 void Transfers::confirmContractOffer(int playerID, ePlayerSquadStatus squadStatus, int wagespw,

@@ -58,7 +58,8 @@ class Transfers {
     void TakeJobOffer(short newClubId);
 
     // --- What the user may do
-    bool CanReleasePlayer(int playerID); // releases him when that is allowed
+    bool CanReleasePlayer(int playerID) const;
+    void ReleasePlayer(int playerID); // he is a free agent
     void confirmContractOffer(int playerID, ePlayerSquadStatus squadStatus, int wagespw, int signingfee,
                               int contractLength, DateTime contractExpiry);
 

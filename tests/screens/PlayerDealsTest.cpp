@@ -333,6 +333,21 @@ TEST_F(PlayerDealsTest, WhoeverIsInTheSideStaysInTheFirstTeam) {
     EXPECT_FALSE(Player::GetFirstTeam(substitute));
 }
 
+TEST_F(PlayerDealsTest, OnlyWhoMayGoIsAskedAbout) {
+    int asked = 0;
+    const std::vector<int> squad = Club::GetPlayers(user)->players;
+    for (const int id : squad) {
+        Player::ReleasePlayer(id);
+        const bool isAsked = Modals().count() > 0;
+        ModalController::CloseAllModals();
+        EXPECT_EQ(isAsked, Transfers::GetInstance().CanReleasePlayer(id)) << Player::GetName(id);
+        EXPECT_EQ(Player::GetClubID(id), user);
+        asked += isAsked;
+    }
+    EXPECT_GT(asked, 0);
+    EXPECT_LT(asked, std::ssize(squad));
+}
+
 TEST_F(PlayerDealsTest, CreditsBringAPlayerAtOnce) {
     const int player = FindForSale();
     const short seller = Player::GetClubID(player);

@@ -195,10 +195,9 @@ double Player::GetReleaseCompensationAmount(int playerID) {
 }
 
 void Player::ReleasePlayer(int playerID) {
-    const PlayerData& player = Get(playerID);
     const PlayerSquad& squad = *Club::GetPlayers(Game::GetCurrentUserClubID());
-    const bool enoughKeepers = !player.IsGoalKeeper() || squad.CountPlayersInPosition(PLAYER_POS_GK) > 2;
-    if (player.IsLoanedToClub() || !enoughKeepers || squad.Count() <= CONST_MIN_SQUADSIZE)
+    if (Get(playerID).IsLoanedToClub() || squad.Count() <= CONST_MIN_SQUADSIZE
+        || !Transfers::GetInstance().CanReleasePlayer(playerID))
         return Toast("chairman-blocks-release");
 
     const std::string surname = GetSurname(playerID);
@@ -227,6 +226,7 @@ void Player::ReleasePlayerConfirmed(int playerID) {
         YouthAcademy::IsPlayerInYouthAcademy(playerID) ? 0 : toInt(GetReleaseCompensationAmount(playerID));
     if (!Transfers::GetInstance().CanReleasePlayer(playerID)) return Toast("chairman-blocks-release");
 
+    Transfers::GetInstance().ReleasePlayer(playerID);
     club.currentBalanceSheet().TransfersOut += compensation;
     club.Balance -= compensation;
     PlayerData& player = Get(playerID);
