@@ -49,7 +49,8 @@ std::vector<NextFixtureInfo> Game::GetNextFixtureMultiple(int amount, short club
         if (set.Date < CurrentDate) continue;
         for (FixtureRef fixture : set.Fixtures) {
             if (static_cast<int>(next.size()) == amount) return next;
-            if (Matches(*fixture, clubid, comptype)) next.push_back({0, set.Date, fixture});
+            if (!fixture->isPlayed && Matches(*fixture, clubid, comptype))
+                next.push_back({0, set.Date, fixture});
         }
     }
     return next;

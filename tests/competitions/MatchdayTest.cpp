@@ -19,6 +19,8 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "online/NotificationController.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
@@ -131,6 +133,22 @@ TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
     LeaveDuring(next);
     while (TheGame().CurrentDate <= next.date) driver::Continue();
     EXPECT_EQ(PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::NotAvail), 1);
+}
+
+// He may close the game on the match report.
+TEST_F(MatchdayOfUser, RemindersAreAboutTheMatchToCome) {
+    using namespace NotificationController;
+    SignIn(R"({"Boosts": 0})");
+    TheGame().managedClub[0].MatchdayType = MATCHDAY_ENGINE_QUICK;
+    const std::vector<NextFixtureInfo> next = TheGame().GetNextFixtureMultiple(2, User());
+    next[0].fixture->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    next[0].fixture->competitionid = Club::GetLeagueDataId(User());
+    ScheduleNotification(60, "", "The league starts now!", TYPE_MATCH_FIRST_SEASON);
+    while (UI::g_currentscreen != MATCH_REPORT_SCREEEN) driver::Continue();
+    const std::string opponent = Club::GetName(Helpers::GetOpponentId(next[1].fixture, User()));
+    const std::string reminder = Device::Notifications().at(TYPE_NEXT_MATCH + 1).text;
+    EXPECT_NE(reminder.find(opponent), std::string::npos) << reminder << ", not " << opponent;
+    EXPECT_FALSE(Device::Notifications().contains(TYPE_MATCH_FIRST_SEASON));
 }
 
 // Else the season of his old country would never end.

@@ -68,11 +68,9 @@ void RemindOfLeagueStart(const Fixture& match, const UsersView& user) {
 
 void Remind(const Fixture& match, const UsersView& user) {
     using namespace NotificationController;
+    if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE)
+        return CancelScheduledNotificationsByType(TYPE_MATCH_FIRST_SEASON);
     const int played = Club::GetNumberOfGamesPlayedThisSeason(user.club);
-    if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
-        if (played == 4) CancelScheduledNotificationsByType(TYPE_MATCH_FIRST_SEASON);
-        return;
-    }
     if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && played == 1) {
         CancelScheduledNotificationsByType(TYPE_MATCH_FRIENDLY);
         CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);

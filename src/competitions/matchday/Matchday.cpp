@@ -143,10 +143,10 @@ Routine Play() {
 }
 
 // By whichever way he comes to his match: he may have been at his tactics again since he confirmed them.
-bool HasValidTactics() {
+bool MendTactics() {
     Game& game = CareerNow();
     const Matchday::TacticsValid valid = Matchday::ValidateTactics();
-    if (valid.success || game.DEBUG_TOOLS_PROCESSING) return true;
+    if (valid.success || game.DEBUG_TOOLS_PROCESSING) return false;
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
     if (valid.reason == "squad-number-not-set") {
         Loop().PauseGameLoopForMatchdaySquadNumberModal();
@@ -154,13 +154,13 @@ bool HasValidTactics() {
         if (!valid.reason.empty()) UI::ShowToast(valid.reason);
         Loop().PauseGameLoopForTactics();
     }
-    return false;
+    return true;
 }
 
 bool Preview() {
     Game& game = CareerNow();
     RefreshFixture();
-    if (!HasValidTactics()) return true;
+    if (MendTactics()) return true;
     if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
     if (!IsAnsweredOn(MATCH_PREVIEW_SCREEEN)) {
         Matchday::Foresee(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
@@ -193,7 +193,7 @@ bool ConfirmTactics() {
         Loop().PauseGameLoopForTactics();
         return true;
     }
-    if (!HasValidTactics() || OfferBoost()) return true;
+    if (MendTactics() || OfferBoost()) return true;
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
     return Preview();
 }
@@ -307,6 +307,7 @@ void Matchday::ProcessAfterMatchDay() {
     const FixtureRef fixture = game.matchInHand->g_matchday_nextfix;
     const short club = Game::GetCurrentUserClubID();
     Fixture::PostMatch(fixture, game.CurrentDate);
+    ScheduleNextMatchReminders();
     game.Random.SetSeed(game.matchInHand->g_matchday_saveseed);
     game.matchInHand->matchdayBoost = {};
     AdsController::CountPlayedMatch();
