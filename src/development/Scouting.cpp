@@ -64,10 +64,10 @@ int Scouting::GetPositionsSelectable(int level) {
     return SCOUT_POSITION_BASE_AMOUNT + Facilities::GetUpgradeIncrease(SCOUTING_POSITION, level);
 }
 int Scouting::GetScoutPotentialRange() {
-    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_OVERALL);
+    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
 }
 int Scouting::GetScoutRatingRange() {
-    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
+    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_OVERALL);
 }
 
 RGYBCompatibility Scouting::GetChemistry(int playerID) {
@@ -318,7 +318,7 @@ void Scouting::DeleteCoachReports() {
 
 const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
     constexpr int HighestRating = 99;
-    const int level = Facilities::GetUpgradeLevel(SCOUTING_OVERALL);
+    const int level = Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
     const auto estimate = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& search) {
         return search.type == ScoutAssignmentTypes::OwnPlayer && search.id[0] == playerID;
     });

@@ -1,6 +1,7 @@
 #include "club/Facilities.h"
 
 #include "club/FacilityManager.h"
+#include "club/FacilityTrees.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
@@ -77,6 +78,16 @@ TEST_F(FacilityBenefits, AreThereWhereTheyWerePromised) {
             before = now;
         }
         Build(benefit.facility, 0);
+    }
+}
+
+TEST_F(FacilityBenefits, ScoutsSeeMoreExactlyWithEachLevelThatPromisesIt) {
+    int before = Scouting::GetScoutPotentialRange();
+    for (const FacilityLevel& level : CONST_FACILITY_TECH_TREES.at(FacilityManager::ScoutingNetwork).Levels) {
+        Build(FacilityManager::ScoutingNetwork, level.Level);
+        const int now = Scouting::GetScoutPotentialRange();
+        EXPECT_EQ(before - now, level.Benefits.contains(SCOUTING_POTENTIAL)) << "level " << level.Level;
+        before = now;
     }
 }
 
