@@ -57,8 +57,6 @@ BalanceSheet Bookkeeping::Match(short homeClub, int competitionType, int crowd) 
         sheet.Hospitality =
             Spent(spent, FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
         sheet.OtherIncome = takings * 0.05;
-        if (ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoTicketMoney))
-            sheet.GateReceipts = 0;
     }
     switch (competitionType) {
     case CONST_COMPETITION_TYPE_CUP: // both clubs share the gate
@@ -73,6 +71,8 @@ BalanceSheet Bookkeeping::Match(short homeClub, int competitionType, int crowd) 
     default:
         break;
     }
+    if (club == homeClub && ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoTicketMoney))
+        sheet.GateReceipts = 0;
     return sheet;
 }
 

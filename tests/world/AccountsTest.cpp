@@ -3,7 +3,9 @@
 #include "competitions/Season.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
+#include "world/Bookkeeping.h"
 #include "world/Economy.h"
 
 using namespace Constants;
@@ -92,6 +94,16 @@ TEST_F(Accounts, AfterTheLastMatchNextSeasonsTicketsAreSoldOnceInEqualParts) {
     const BalanceSheet& week = User().BalanceSheets[1];
     EXPECT_EQ(week.TVRevenue, 961'538);
     EXPECT_EQ(week.OtherIncome, 0);
+}
+
+TEST_F(Accounts, AChallengeWithoutTicketMoneyBringsNoneAtHome) {
+    Game::ChallengeMode = true;
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation.Type =
+        ChallengeLimitations::NoTicketMoney;
+    for (const int type : {CONST_COMPETITION_TYPE_LEAGUE, CONST_COMPETITION_TYPE_CUP})
+        EXPECT_EQ(Bookkeeping::Match(Own, type, 30'000).GateReceipts, 0);
+    EXPECT_GT(Bookkeeping::Match(Opponent, CONST_COMPETITION_TYPE_CUP, 30'000).GateReceipts, 0);
+    Game::ChallengeMode = false;
 }
 
 TEST_F(Accounts, AManagerWithoutAClubHasNone) {
