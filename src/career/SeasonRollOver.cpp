@@ -140,7 +140,7 @@ bool Game::ReInitialiseContinentalCompetitions(DateTime currentdate, int current
     for (auto& [id, competition] : g_continentalCompetitions) {
         const bool european = id == UefaChampionsLeague || id == UefaEuropaLeague;
         const int monthsAhead = european ? 2 : 1;
-        if (id == ClubWorldCup || id == CopaSudamerica) continue; // made by the end of other competitions
+        if (id == ClubWorldCup || id == CopaSudamerica) continue; // made in the course of others
         if (competition.startmonth != currentMonth + monthsAhead) continue;
 
         const int continent = competition.continents.front();

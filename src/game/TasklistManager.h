@@ -1,7 +1,7 @@
 // What waits for the manager. His office shows each kind of it as a ball that leads where it is dealt with.
 // Whoever has something for him adds its kind to the table of the .cpp and calls
 //
-//     Game::instance->g_taskListManager.CreateTask(TaskType::YouthIntake);
+//     Game::instance->g_taskListManager->CreateTask(TaskType::YouthIntake);
 #pragma once
 
 #include "core/DateTime.h"

@@ -1,7 +1,7 @@
 // club-manager                     the game
 // club-manager LINK                the game, at the screen that one of its own links names
 // club-manager --tools             the game; F12 opens the workshop of those who change it
-// club-manager gallery             every piece of the kit
+// club-manager gallery             the common pieces of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
 #include "game/StartUp.h"
 #include "online/DeepLink.h"

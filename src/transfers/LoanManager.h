@@ -20,7 +20,7 @@ struct LoanBid {
     DateTime date;
     int monthlyfee = 0;
     eBidStatus processed = eBidStatus::UNPROCESSED;
-    short duration = 0; // as chosen in the offer; he returns with the season
+    short duration = 0; // months; he returns with the season all the same
     std::optional<ContractInfo> contract;
     FIELDS(clubidfrom, clubidto, playerid, date, monthlyfee, processed, duration, contract)
 

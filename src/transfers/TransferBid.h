@@ -22,7 +22,8 @@ struct ContractInfo {
            contractExpiry, squadStatus)
 };
 
-// Stored by number. From CONSIDERING_TRANSFER on, but for the injury, the states are those of staff offers.
+// Stored by number. From CONSIDERING_TRANSFER on they are for staff; players share the injury and the
+// cancelled bid.
 enum class eBidStatus {
     UNPROCESSED,
     ACCEPTED,

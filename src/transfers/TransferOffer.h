@@ -30,7 +30,7 @@ void WithdrawTransferBid(int playerID);
 
 constexpr int DefaultMonthlyFee = 100'000;
 constexpr int MostMonthlyFee = 10'000'000;
-constexpr int LoanMonths[] = {3, 6};     // that are offered; he returns with the season all the same
+constexpr int LoanMonths = 3;            // in the bid; he returns with the season all the same
 ContractInfo GetLoanTerms(int playerID); // with the squad status that he expects
 bool SubmitLoanBid(int playerID, int monthlyFee, int months, const ContractInfo& terms);
 void WithdrawLoanBid(int playerID);

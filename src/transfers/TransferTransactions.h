@@ -1,4 +1,4 @@
-// What the whole market did in a week.
+// The whole market: how many players wait for a club. The other figures are kept for saved careers.
 #pragma once
 
 #include "platform/Fields.h"

@@ -129,7 +129,7 @@ class TransferOfferDialog {
 
     void Send() {
         const bool isSent = onLoan ? TransferOffer::SubmitLoanBid(id, TransferOffer::DefaultMonthlyFee,
-                                                                  TransferOffer::LoanMonths[0], terms)
+                                                                  TransferOffer::LoanMonths, terms)
                                    : TransferOffer::SubmitTransferBid(id, amount.GetNewValue());
         if (!isSent) return;
         const std::function<void()> tell = changed;

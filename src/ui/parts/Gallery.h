@@ -1,4 +1,4 @@
-// Shows every piece of the kit with sample content, for those who draw screens: ./play gallery
+// Shows the common pieces of the kit with sample content, for those who draw screens: ./play gallery
 #pragma once
 
 namespace ui {
