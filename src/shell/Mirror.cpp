@@ -212,7 +212,8 @@ QVariant Rows::data(const QModelIndex& index, int) const {
     static ui::Element& nobody = *new ui::Element; // for a row that has gone, until the template follows
     const bool isThere = list && index.row() < list->count();
     ui::Element& row = isThere ? list->child(index.row()) : nobody;
-    return QVariant::fromValue<QObject*>(Mirror::of(row, top ? top : &row));
+    const bool heads = !top || !row.look().empty(); // a template of its own
+    return QVariant::fromValue<QObject*>(Mirror::of(row, heads ? &row : top));
 }
 
 QHash<int, QByteArray> Rows::roleNames() const {

@@ -71,3 +71,21 @@ TEST(Rows, MirrorOfADestroyedElementStaysHarmless) {
     title->click();
     EXPECT_EQ(title->at("Deeper"), title);
 }
+
+// Else a page that is hidden changes its shape, and is seen to change it back when it comes again.
+TEST(Rows, WhatAPageShowsStaysWhileThePageIsHidden) {
+    Element stage;
+    Element& screen = stage["Screens"].add("Tactics").look("frame/Group");
+    Element& page = screen.add("Tactics").look("screens/Tactics");
+    const auto firstOf = [](Mirror* list) {
+        return list->rows()->data(list->rows()->index(0, 0), Qt::UserRole).value<Mirror*>();
+    };
+    Mirror* group = firstOf(firstOf(Mirror::of(stage, nullptr)));
+    Mirror* shown = firstOf(group);
+    Mirror* title = shown->at("Title");
+    screen.shown(false);
+    EXPECT_FALSE(group->shown());
+    EXPECT_TRUE(title->shown());
+    page["Title"].shown(false);
+    EXPECT_FALSE(title->shown());
+}

@@ -1,10 +1,9 @@
 import QtQuick
 
-// Tells an element twice a second that time has passed.
-Timer {
+// Tells an element twice a second that time has passed, as long as it is in sight.
+Item {
+    id: clock
     property string path
-    interval: 500
-    repeat: true
-    running: here.at(path).shown
-    onTriggered: here.at(path).click()
+    visible: here.at(path).shown
+    Timer { interval: 500; repeat: true; running: clock.visible; onTriggered: here.at(clock.path).click() }
 }

@@ -21,7 +21,10 @@ Flickable {
     clip: true
 
     function placeOf(page) { return page * (width + Theme.gap) }
-    function settle() { if (page >= 0) contentX = placeOf(page) }
+    function settle() {
+        sliding.stop()
+        if (page >= 0) contentX = placeOf(page)
+    }
     function slide() {
         start = contentX
         sliding.restart()
