@@ -75,6 +75,8 @@ TEST_F(PlayerDialogs, AWorryIsToldOnce) {
 TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     Game& game = *Game::instance;
     const int rival = Game::CurrentManagedClub().currentTactics.lineUp[6];
+    Player::Get(player).PreferredPosition = Constants::PLAYER_POS_DL;
+    Player::Get(player).Position = Constants::PLAYER_POS_DL | Constants::PLAYER_POS_DC;
     ASSERT_TRUE(CoachReports::Request(player));
     CoachReport& report = game.g_scouting->CoachReports.at(player);
     report.dateend = game.CurrentDate;
@@ -83,7 +85,7 @@ TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     Modals()["PlayerProfile/Tabs"].choose(4);
     ui::Element& sentences = Modals()["PlayerProfile/Pages/PlayerReport/Full/Sentences"];
     const int last = sentences.count() - 1;
-    EXPECT_NE(sentences.child(last - 1).text().find(report.keyPosition), std::string::npos);
+    EXPECT_TRUE(sentences.child(last - 1).text().ends_with("DL (DC)")) << sentences.child(last - 1).text();
     EXPECT_TRUE(sentences.child(last).text().ends_with(Player::GetShortName(rival) + ", "
                                                        + Player::GetShortName(player)))
         << sentences.child(last).text();

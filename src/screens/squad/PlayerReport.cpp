@@ -4,6 +4,7 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
+#include "core/PositionText.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "development/CoachReports.h"
@@ -66,10 +67,12 @@ std::string sayCosts(int playerID) {
          {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(playerID, club)))}});
 }
 
-std::string sayPositions(const CoachReport& report) {
-    const std::string& best = report.keyPosition;
-    const std::string& all = report.secondPosition;
-    return Translation::Titled("position", best == all ? best : fmt::format("{} ({})", best, all));
+std::string sayPositions(int playerID) { // his best one, and the others
+    const int best = Player::GetPosition(playerID, true);
+    const int others = Player::GetPosition(playerID) & ~best;
+    const std::string name = Helpers::GetPlayerPositionString(best);
+    return Translation::Titled(
+        "position", others ? fmt::format("{} ({})", name, Helpers::GetPlayerPositionString(others)) : name);
 }
 
 // Whom he has to compete with, as long as they are here; empty when he is alone.
@@ -98,7 +101,7 @@ std::vector<std::string> sentences(int playerID) {
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(report->currentAbility);
         if (!ProspectRow::IsPotentialSecret()) all.push_back(report->potentialAbility);
-        all.push_back(sayPositions(*report));
+        all.push_back(sayPositions(playerID));
         if (const std::string rivals = sayRivals(*report); !rivals.empty()) all.push_back(rivals);
     }
     return all;
