@@ -87,13 +87,17 @@ Item {
                         height: parent.height
                         path: "Name"
                         kind: "number"
-                        font.pixelSize: text.split(" ").length > 2 ? 31 : look.size // two lines must do
+                        font.pixelSize: plain.lineCount > 2 ? 29 : look.size
                         wrapMode: Text.WordWrap
                         maximumLineCount: 2
                         fontSizeMode: Text.Fit
                         elide: Text.ElideNone
                         lineHeight: 0.85
                         color: box.color === Theme.accent ? Theme.accentInk : Theme.text
+                        Text { // two lines must do
+                            id: plain; visible: false; width: parent.width; text: parent.text; wrapMode: Text.WordWrap
+                            font { family: parent.font.family; weight: parent.font.weight; pixelSize: parent.look.size }
+                        }
                     }
                     Tap { id: area }
                 }
