@@ -119,6 +119,7 @@ Item {
             id: names
             anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: help.left }
             Label {
+                id: section
                 width: parent.width
                 height: 30
                 visible: text && text !== here.at("PageName").text && here.at("PageName").shown
@@ -127,8 +128,8 @@ Item {
                 tone: Theme.muted
             }
             Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
-            Label { // long names go on below the question mark
-                width: parent.width + help.width; height: 32
+            Label { // below two lines, long names go on under the question mark
+                width: parent.width + (section.visible ? help.width : 0); height: 32
                 path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18
             }
         }
