@@ -404,7 +404,7 @@ Item {
             path: "Offers/Spotlight"; icon: ""; width: here.at("Offers/Credits").shown ? 234 : 416; hasPlayers: true
             Row {
                 id: stars
-                readonly property int places: spotlight.width / 100
+                readonly property int places: spotlight.width / 115
                 anchors.horizontalCenter: parent.horizontalCenter
                 Repeater {
                     model: here.at("Offers/Spotlight/Players").rows
@@ -415,7 +415,7 @@ Item {
                         Picture { x: parent.width / 2 - 50; y: 2; width: 56; height: 56; name: here.picture }
                         Rating { x: parent.width / 2 + 4; y: 6; width: 44; height: 44; path: "Rating" }
                         Label {
-                            x: 4; y: 58; width: parent.width - 8; height: 30; path: "Name"; kind: "caption"; excerpt: true
+                            x: 2; y: 58; width: parent.width - 4; height: 30; path: "Name"; kind: "caption"; excerpt: true
                             horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
                         }
                     }
