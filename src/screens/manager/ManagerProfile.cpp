@@ -52,10 +52,12 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
     std::string text =
         GetText(trait.Levels ? "trait-improve" : "trait-learn",
                 {{"Old", trait.Effect}, {"New", trait.NextEffect}, {"Cost", std::to_string(trait.Cost)}});
-    const char* from = trait.Area == ManagerTraitArea::StartingBalance ? "trait-for-next-club"
-                       : trait.Area == ManagerTraitArea::PlayerWages   ? "trait-for-new-contracts"
-                                                                       : nullptr; // at once
-    if (from && Game::GetCurrentUserClubID() != 0) text = Translation::Sentences({text, GetText(from)});
+    const bool hasClub = Game::GetCurrentUserClubID() != 0;
+    const char* note = trait.Area == ManagerTraitArea::SponsorshipTicketPrice       ? "trait-sponsors-double"
+                       : hasClub && trait.Area == ManagerTraitArea::StartingBalance ? "trait-for-next-club"
+                       : hasClub && trait.Area == ManagerTraitArea::PlayerWages ? "trait-for-new-contracts"
+                                                                                : nullptr;
+    if (note) text = Translation::Sentences({text, GetText(note)});
     ModalController::ShowConfirmModal(GetText(trait.Name), text, [&panel, area = trait.Area] {
         ModalController::CloseModal();
         if (ManagerTraits::Buy(area) != ManagerTraits::Answer::Bought) return;
