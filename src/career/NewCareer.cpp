@@ -10,6 +10,7 @@
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/LeagueTables.h"
+#include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
@@ -102,7 +103,7 @@ void RemindOfFirstMatch(const Game& game) {
     constexpr int HalfADay = 43'200; // seconds
     const short club = Game::GetCurrentUserClubID();
     const std::optional<NextFixtureInfo> next = game.GetNextFixture(club);
-    if (!next) return;
+    if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return;
     const auto [home, away] = next->fixture->clubId;
     NotificationController::ScheduleNotification(
         HalfADay, Game::GameName,

@@ -143,12 +143,14 @@ TEST_F(MatchdayOfUser, RemindersAreAboutTheMatchToCome) {
     const std::vector<NextFixtureInfo> next = TheGame().GetNextFixtureMultiple(2, User());
     next[0].fixture->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
     next[0].fixture->competitionid = Club::GetLeagueDataId(User());
-    ScheduleNotification(60, "", "The league starts now!", TYPE_MATCH_FIRST_SEASON);
+    for (const int first : {TYPE_MATCH_FRIENDLY, TYPE_MATCH_FIRST_SEASON})
+        ScheduleNotification(60, "", "Your first match is waiting!", first);
     while (UI::g_currentscreen != MATCH_REPORT_SCREEEN) driver::Continue();
     const std::string opponent = Club::GetName(Helpers::GetOpponentId(next[1].fixture, User()));
     const std::string reminder = Device::Notifications().at(TYPE_NEXT_MATCH + 1).text;
     EXPECT_NE(reminder.find(opponent), std::string::npos) << reminder << ", not " << opponent;
-    EXPECT_FALSE(Device::Notifications().contains(TYPE_MATCH_FIRST_SEASON));
+    for (const int first : {TYPE_MATCH_FRIENDLY, TYPE_MATCH_FIRST_SEASON})
+        EXPECT_FALSE(Device::Notifications().contains(first));
 }
 
 // Else the season of his old country would never end.

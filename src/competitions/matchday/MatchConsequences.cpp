@@ -52,14 +52,12 @@ struct UsersView {
 // --- Reminders on the device
 
 // After the last match before the league starts.
-void RemindOfLeagueStart(const Fixture& match, const UsersView& user) {
+void RemindOfLeagueStart(const UsersView& user) {
     using namespace NotificationController;
     if (Club::GetNumberOfLeagueGamesPlayed(user.club) > 0) return;
-    std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(2, user.club);
-    std::erase_if(next, [&](const NextFixtureInfo& info) { return *info.fixture == match; });
-    if (next.empty() || next.front().fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
-    const Fixture& first = *next.front().fixture;
-    const short opponent = first.clubId[first.homeClubId() == user.club];
+    const std::optional<NextFixtureInfo> next = Game::instance->GetNextFixture(user.club);
+    if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
+    const short opponent = next->fixture->clubId[next->fixture->homeClubId() == user.club];
     ScheduleNotification(
         43'200, Game::GameName,
         Translation::GetText("push-notification-season-start", {{"Club Name", Club::GetName(opponent)}}),
@@ -68,17 +66,17 @@ void RemindOfLeagueStart(const Fixture& match, const UsersView& user) {
 
 void Remind(const Fixture& match, const UsersView& user) {
     using namespace NotificationController;
+    CancelScheduledNotificationsByType(TYPE_MATCH_FRIENDLY);
     if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE)
         return CancelScheduledNotificationsByType(TYPE_MATCH_FIRST_SEASON);
     const int played = Club::GetNumberOfGamesPlayedThisSeason(user.club);
     if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && played == 1) {
-        CancelScheduledNotificationsByType(TYPE_MATCH_FRIENDLY);
         CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);
         ScheduleNotification(21'600, Game::GameName,
                              Translation::GetText("push-notification-transfer-window-open-2"),
                              TYPE_TRANSFER_WINDOW_CLOSING);
     }
-    RemindOfLeagueStart(match, user);
+    RemindOfLeagueStart(user);
 }
 
 // --- Players
