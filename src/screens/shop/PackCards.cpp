@@ -33,7 +33,7 @@ void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
     }
 }
 
-std::string ExtraOf(double amount, double price, double firstAmount, double firstPrice) {
+std::string SavingOf(double amount, double price, double firstAmount, double firstPrice) {
     if (amount <= 0 || firstAmount <= 0 || firstPrice <= 0) return "";
     const double usual = amount / firstAmount * firstPrice;
     const int share = static_cast<int>(100 * (1 - price / usual) + 0.001); // whole ones stay whole

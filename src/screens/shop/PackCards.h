@@ -17,5 +17,5 @@ struct PackCard {
 
 void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs);
 
-// "20% extra": what the person gets for nothing when the first pack sets the price; empty for nothing.
-std::string ExtraOf(double amount, double price, double firstAmount, double firstPrice);
+// "20% cheaper" than as much would be at the first pack's price; empty for nothing.
+std::string SavingOf(double amount, double price, double firstAmount, double firstPrice);

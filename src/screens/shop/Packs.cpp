@@ -39,7 +39,7 @@ void drawBoosts(ui::Element& section) {
         cards.push_back(
             {NumberFormatter(packs[i].Boosts), NumberFormatter(packs[i].CreditPrice),
              banner(i, packs.size(),
-                    ExtraOf(packs[i].Boosts, packs[i].CreditPrice, packs[0].Boosts, packs[0].CreditPrice)),
+                    SavingOf(packs[i].Boosts, packs[i].CreditPrice, packs[0].Boosts, packs[0].CreditPrice)),
              buyer("kxd_boost_", i)});
     draw(section, "boosts", "icons/boosts", cards);
 }
@@ -50,8 +50,8 @@ void drawPoints(ui::Element& section) {
     for (std::size_t i = 0; i < packs.size(); ++i)
         cards.push_back({NumberFormatter(packs[i].ManagerPoints), NumberFormatter(packs[i].CreditPrice),
                          banner(i, packs.size(),
-                                ExtraOf(packs[i].ManagerPoints, packs[i].CreditPrice, packs[0].ManagerPoints,
-                                        packs[0].CreditPrice)),
+                                SavingOf(packs[i].ManagerPoints, packs[i].CreditPrice, packs[0].ManagerPoints,
+                                         packs[0].CreditPrice)),
                          buyer("kxd_manpoint_", i)});
     draw(section, "manager-points", "icons/manager", cards);
 }
@@ -68,7 +68,7 @@ void drawCash(ui::Element& section) {
         cards.push_back(
             {GetLongValueText(amount), NumberFormatter(packs[i].CreditCost),
              banner(i, packs.size(),
-                    ExtraOf(amount, packs[i].CreditCost, amountOf(packs[0]), packs[0].CreditCost)),
+                    SavingOf(amount, packs[i].CreditCost, amountOf(packs[0]), packs[0].CreditCost)),
              buyer("cashinjection", i)});
     }
     draw(section, "cash-injection", "icons/cash", cards);
@@ -81,8 +81,8 @@ void drawCredits(ui::Element& section) {
         const std::string product = fmt::format("kxd_credits_{}", i + 1);
         cards.push_back({NumberFormatter(packs[i].Credits), Shop::GetShopPrice(product),
                          banner(i, packs.size(),
-                                ExtraOf(packs[i].Credits, packs[i].PurchaseTotal, packs[0].Credits,
-                                        packs[0].PurchaseTotal)),
+                                SavingOf(packs[i].Credits, packs[i].PurchaseTotal, packs[0].Credits,
+                                         packs[0].PurchaseTotal)),
                          [product] { Shop::PurchaseInAppProduct(product); }, false});
     }
     draw(section, "upgrades-kx-credits", "icons/credits", cards);
