@@ -301,17 +301,17 @@ void Fixture::PostMatch(FixtureRef fixture, DateTime fixturetime) {
         if (!match.fixtureClubs.empty()) WarnOfLowFitness(match, user);
     }
     RecordInjuries(match, user, fixturetime);
+    if (user.plays() && user.recent) {
+        const int difference = match.score[user.side] - match.score[1 - user.side];
+        BookRevenue(match);
+        JudgeManager(difference);
+        if (!friendly) TouchMorale(match, user, difference); // while it is known who was banned
+    }
     Dictionary<int, int>* bans =
         friendly ? nullptr : Player::GetBans(match.countryid, match.competitiontype, match.competitionid);
     if (bans) {
         ServeBans(match, *bans);
         GiveBans(match, user, *bans);
-    }
-    if (user.plays() && user.recent) {
-        const int difference = match.score[user.side] - match.score[1 - user.side];
-        BookRevenue(match);
-        JudgeManager(difference);
-        if (!friendly) TouchMorale(match, user, difference);
     }
 
     match.isPlayed = true;
