@@ -17,6 +17,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
+#include "world/Association.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -195,6 +196,14 @@ void CheckColourCode(PlayerData& player) {
     player.Concerns.ColourCode.UpdateConcern(player.PlayerId, static_cast<int>(mood) - 2);
 }
 
+// One in two does after a relegation, and keeps to it for the season.
+bool GivesUpOnClub(const PlayerData& player) {
+    Game& game = *Game::instance;
+    const std::string season = Association::GetCurrentSeasonID(Club::GetAssociationID(player.ClubId));
+    const SeededDraw draw(game.Random, game.Seed + player.PlayerId + Season::GetStartYear(season));
+    return game.Random.GetRand(0, 1) == 1;
+}
+
 // --- How he plays
 
 void CheckForm(const PlayerData& player, PlayerConcern& concern, float performance) {
@@ -237,8 +246,10 @@ bool ConcernChecks::WantsToLeave(const PlayerData& player, const PlayerStatusInf
 // --- What he thinks
 
 bool ConcernChecks::WasRelegated(short club) {
-    const SeasonLog* last = Season::FindSeasonLog(
-        Club::GetAssociationID(club), Season::GetPreviousSeasonID(Game::instance->g_season->SeasonID));
+    const int association = Club::GetAssociationID(club);
+    const std::string season = Association::GetCurrentSeasonID(association);
+    if (season.empty()) return false; // its first one has yet to begin
+    const SeasonLog* last = Season::FindSeasonLog(association, Season::GetPreviousSeasonID(season));
     return last && std::ranges::any_of(last->Leagues, [&](const PromotionLog& league) {
                return std::ranges::count(league.RelegatedClubs, club) > 0;
            });
@@ -273,7 +284,7 @@ ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player, bool w
     mood.WasRelegated = wasRelegated;
     mood.WithClubStatus = mood.AfterRelegation = Player::IsHappyWithClubStatus(id, player.ClubId);
     if (mood.WasRelegated && std::ranges::count(Club::GetTopPlayers(player.ClubId, 5), id)) {
-        if (player.HiddenAttributes.AmbitionDiscreteValue() == High || (!loyal && Game::Rand.Int(2) == 1))
+        if (player.HiddenAttributes.AmbitionDiscreteValue() == High || (!loyal && GivesUpOnClub(player)))
             mood.AfterRelegation = VeryUnhappy;
     }
     mood.AfterTransferBan =
