@@ -54,10 +54,13 @@ bool HasNamedWage(int playerID) {
     return bid && bid->contract && bid->contract->demandedWages > 0;
 }
 
+bool IsReluctant(const PlayerData& player) {
+    return player.OwnerClubId() == Game::GetCurrentUserClubID() && !player.WillPlayerRenewContract();
+}
+
 // A week, for a contract of some years
-int WageFor(const PlayerData& player, int years, bool willing) {
-    int least = Player::GenerateNewContractWages(player.PlayerId, Game::GetCurrentUserClubID(), years);
-    if (!willing) least += least / 2;
+int WageFor(const PlayerData& player, int years) {
+    const int least = ContractTalks::GetLeastWage(player.PlayerId, years);
     if (HasNamedWage(player.PlayerId)) return least;
     return std::max(least,
                     Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player) * least)));
@@ -101,8 +104,8 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     demands.years = std::clamp(years, demands.fewestYears, std::max(demands.fewestYears, demands.mostYears));
     demands.start = BidTalks::GetArrival(playerID, user);
     demands.expiry = ExpiryFor(playerID, demands.years);
-    demands.willing = player.OwnerClubId() != user || player.WillPlayerRenewContract();
-    demands.wage = WageFor(player, demands.years, demands.willing);
+    demands.willing = !IsReluctant(player);
+    demands.wage = WageFor(player, demands.years);
     demands.mostWage = 3 * demands.wage;
     const std::vector offered =
         PlayerSquadStatus::GetAvailableSquadStatuses(player, PlayerSquadStatus::Mode::TransferBid);
@@ -114,6 +117,18 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     const double price = bid ? std::max(0, bid->amount) : 0;
     demands.affordable = club.Balance >= price + demands.signingOnFee + demands.agentFee;
     return demands;
+}
+
+std::string ContractTalks::DescribeDemands(int playerID) {
+    const Demands demands = GetDemands(playerID);
+    return GetText("tranreport-wage",
+                   {{"Wage", Helpers::GetLongValueText(demands.wage)},
+                    {"Fee", Helpers::GetLongValueText(demands.signingOnFee + demands.agentFee)}});
+}
+
+int ContractTalks::GetLeastWage(int playerID, int years) {
+    const int wage = Player::GenerateNewContractWages(playerID, Game::GetCurrentUserClubID(), years);
+    return IsReluctant(Player::Get(playerID)) ? wage + wage / 2 : wage;
 }
 
 ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int years,

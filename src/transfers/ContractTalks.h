@@ -5,6 +5,7 @@
 #include "core/DateTime.h"
 #include "transfers/TransferBid.h"
 
+#include <string>
 #include <vector>
 
 namespace ContractTalks {
@@ -26,6 +27,8 @@ struct Demands {
 bool CanOfferNewContract(int playerID); // false: he doesn't talk, or has all years that he takes
 Demands GetDemands(int playerID);       // for the years that he expects
 Demands GetDemands(int playerID, int years);
+std::string DescribeDemands(int playerID); // in a sentence
+int GetLeastWage(int playerID, int years); // that he would take, a week
 
 // How he would take an offer, for the slider that sets it.
 enum class Reaction { Insulted, Unhappy, Close, Happy };

@@ -6,6 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/BidTalks.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
@@ -144,14 +145,12 @@ void TransferBidManager::processContractOffers() {
 
 // The user offers new terms to his own player.
 void TransferBidManager::ProcessRenewal(TransferBid& bid) {
-    const PlayerData& player = Player::Get(bid.playerId);
-    if (!IsUsers(player.OwnerClubId())) {
+    if (!IsUsers(Player::Get(bid.playerId).OwnerClubId())) {
         bid.processed = PLAYER_REJECTED_CONTRACT; // he has left meanwhile
         bid.contract->demandedWages = 0;
         return;
     }
-    int demand = Player::GenerateNewContractWages(bid.playerId, bid.clubIdFrom, bid.contract->contractLength);
-    if (!player.WillPlayerRenewContract()) demand += demand / 2;
+    const int demand = ContractTalks::GetLeastWage(bid.playerId, bid.contract->contractLength);
     if (bid.contract->wagesPerWeek < demand) return Refuse(bid, demand, eContractRejectReason::Wages);
     if (BidTalks::managedClubBalanceSufficient(bid)) return BidTalks::acceptContractOffer(bid);
     bid.processed = INSUFFICIENT_FUNDS;
@@ -169,7 +168,7 @@ void TransferBidManager::ProcessCompetition(int playerId) {
         if (!bid.contract) bid.contract.emplace(); // who names no terms in time loses him
         offers.push_back(&bid);
         if (IsUsers(bid.clubIdFrom)) {
-            demand = Player::GenerateNewContractWages(playerId, bid.clubIdFrom, bid.contract->contractLength);
+            demand = ContractTalks::GetLeastWage(playerId, bid.contract->contractLength);
             const bool agreesToRole = Player::WillAcceptSquadStatus(
                 Player::Get(playerId), bid.contract->squadStatus, bid.clubIdFrom);
             reason = !agreesToRole                         ? eContractRejectReason::SquadStatus

@@ -13,6 +13,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/Market.h"
 #include "transfers/TransferBid.h"
@@ -44,7 +45,7 @@ class KeyPoints {
         AddRelation();
         if (onLoan) return;
         if (owner != 0) AddContract();
-        AddWage();
+        if (user != 0) lines.push_back(ContractTalks::DescribeDemands(id));
     }
     std::vector<std::string> lines;
 
@@ -112,13 +113,6 @@ class KeyPoints {
                                               : "tranreport-contract";
         Add(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
     }
-
-    void AddWage() {
-        constexpr int years = 3;
-        Add("tranreport-wage",
-            {{"Wage", Helpers::GetLongValueText(Player::GenerateNewContractWages(id, user, years))},
-             {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(id, user)))}});
-    }
 };
 
 // The club has room for another borrowed player.
@@ -148,6 +142,10 @@ std::string TransferOffer::GetWaitText(int playerID) {
 }
 
 TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {
+    if (BidTalks::IsIndispensable(playerID)) { // then they sell for what no chairman refuses
+        const double least = BidTalks::IrresistibleBid * Player::GetValue(playerID);
+        return {least, 1.05 * least};
+    }
     const double asked = BidTalks::GetAskingFee(playerID);
     return {0.95 * asked, 1.15 * asked};
 }

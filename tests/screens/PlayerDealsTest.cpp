@@ -244,7 +244,10 @@ TEST_F(PlayerDealsTest, WhomNobodyCouldReplaceIsNotSaidToBeForSale) {
                && BidTalks::IsIndispensable(id);
     });
     ASSERT_NE(alone, all.end());
+    Game::CurrentManagedClub().Balance = 1e9;
     ModalController::ShowTransferOffer(alone->first, false);
+    EXPECT_EQ(Modals()["TransferOffer/Hint"].text(), Translation::GetText("offer-fair")) << "what he costs";
+    Modals()["TransferOffer/Pad/Slider"].slide(0.3);
     EXPECT_EQ(Modals()["TransferOffer/Hint"].text(), Translation::GetText("offer-not-replaceable"));
     ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
     Bids().process(false);
@@ -252,8 +255,6 @@ TEST_F(PlayerDealsTest, WhomNobodyCouldReplaceIsNotSaidToBeForSale) {
 
     Bids().transferBids.clear();
     ModalController::ShowTransferOffer(alone->first, false);
-    Modals()["TransferOffer/Pad/Slider"].slide(1); // more than twice his value
-    EXPECT_EQ(Modals()["TransferOffer/Hint"].text(), Translation::GetText("offer-fair"));
     ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
     Bids().process(false);
     EXPECT_EQ(Bids().transferBids.back().processed, eBidStatus::ACCEPTED);

@@ -233,6 +233,12 @@ float AveragePerformance(int playerID, const std::vector<FixtureRef>& fixtures) 
     return games < 2 ? 0 : static_cast<float>(total) / static_cast<float>(games);
 }
 
+// For what is left of his contract
+int GetExpectedWage(int playerID) {
+    const int years = std::max(1, Player::GetYearsLeftOnContract(playerID) - 1);
+    return Player::GenerateNewContractWages(playerID, Player::GetClubID(playerID), years);
+}
+
 } // namespace
 
 // Because he never plays, because the club is too small for him, or since he was told that he may.
@@ -316,7 +322,7 @@ PlayerConcernSummary ConcernChecks::GetFormMood(const PlayerData& player, float 
 }
 
 WageMood ConcernChecks::GetWageMood(const PlayerData& player) {
-    const int wage = player.ContractWage, expected = GetExpectedWage(player.PlayerId, -1);
+    const int wage = player.ContractWage, expected = GetExpectedWage(player.PlayerId);
     const float discount = player.Concerns.ClubStatus.IsHappy()
                                ? 0.2f * static_cast<float>(player.HiddenAttributes.Loyalty) / 10
                                : 0;
@@ -335,12 +341,6 @@ float ConcernChecks::GetAveragePerformance(const PlayerData& player) {
     const DateTime now = Game::instance->CurrentDate;
     return AveragePerformance(player.PlayerId,
                               Club::GetFullFixturesInRange(player.ClubId, now.addDays(-31), now));
-}
-
-int ConcernChecks::GetExpectedWage(int playerID, int contractLength) {
-    if (contractLength == -1) contractLength = Player::GetYearsLeftOnContract(playerID) - 1;
-    return Player::GenerateNewContractWages(playerID, Player::GetClubID(playerID),
-                                            std::max(contractLength, 1));
 }
 
 void ConcernChecks::CheckContractWage(int playerID) {

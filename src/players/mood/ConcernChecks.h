@@ -59,8 +59,6 @@ ClubResultsMood GetClubResultsMood(const PlayerData& player, const LeagueResults
 float GetAveragePerformance(const PlayerData& player); // of his last month, 0 for too few games
 PlayerConcernSummary GetFormMood(const PlayerData& player, float averagePerformance);
 
-// Wages; a contract length of -1 is what is left of the present one.
-int GetExpectedWage(int playerID, int contractLength);
 void CheckContractWage(int playerID); // also when he has signed a new contract
 
 bool WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status);

@@ -10,6 +10,7 @@
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/mood/PlayerPromises.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -152,10 +153,8 @@ void AskForGameTime(PlayerPromise& request, const PlayerData& player, int level)
 }
 
 void AskForWage(PlayerPromise& request, const PlayerData& player) {
-    const int length = static_cast<int>(Player::CalculateExpectedNewContractLength(player.PlayerId));
     const float wage = static_cast<float>(player.ContractWage);
-    request.Amount = static_cast<float>(ConcernChecks::GetExpectedWage(player.PlayerId, length)
-                                        * Player::GetRequestedWageMultiplier(player));
+    request.Amount = static_cast<float>(ContractTalks::GetDemands(player.PlayerId).wage);
     request.Options = {{Concern_Wage_NewContractImmediately, wage},
                        {Concern_Wage_NewContractWithinYear, wage},
                        {Concern_RefuseRequest}};

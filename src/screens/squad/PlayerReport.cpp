@@ -17,6 +17,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "screens/squad/ProfilePages.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
@@ -58,15 +59,6 @@ std::string sayContract(int playerID, short owner) {
     return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, expiry)}});
 }
 
-std::string sayCosts(int playerID) {
-    constexpr int Years = 3;
-    const short club = Game::GetCurrentUserClubID();
-    return GetText(
-        "tranreport-wage",
-        {{"Wage", Helpers::GetLongValueText(Player::GenerateNewContractWages(playerID, club, Years))},
-         {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(playerID, club)))}});
-}
-
 std::string sayPositions(int playerID) { // his best one, and the others
     const int best = Player::GetPosition(playerID, true);
     const int others = Player::GetPosition(playerID) & ~best;
@@ -96,7 +88,7 @@ std::vector<std::string> sentences(int playerID) {
                                     sayTrait("ambition", character.AmbitionDiscreteValue(), names)};
     if (const short owner = Player::Get(playerID).OwnerClubId(); owner != 0)
         all.push_back(sayContract(playerID, owner));
-    all.push_back(sayCosts(playerID));
+    if (Game::GetCurrentUserClubID() != 0) all.push_back(ContractTalks::DescribeDemands(playerID));
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(report->currentAbility);

@@ -22,6 +22,7 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <cmath>
 
 using Translation::GetText;
 
@@ -70,15 +71,17 @@ class TransferOfferDialog {
 
     void drawFee() {
         limits = TransferOffer::GetLimits(id);
-        const int named = TransferOffer::GetNamedPrice(id);
-        price = named > 0 ? named : Helpers::RoundMonetaryValue(TransferOffer::GetExpectedFee(id).most);
+        const int named = isIndispensable ? 0 : TransferOffer::GetNamedPrice(id);
+        const auto [least, most] = TransferOffer::GetExpectedFee(id);
+        const int proposal = named > 0 ? named : Helpers::RoundMonetaryValue(most);
+        price = isIndispensable ? toInt(std::ceil(least)) : proposal;
         drawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
                    {named > 0 ? "named-price" : "expected-transfer-amount",
                     named > 0 ? Helpers::GetLongValueText(named) : TransferOffer::GetExpectedFeeText(id)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
         amount.SetRange({.least = std::min(limits.least, limits.payable), .most = limits.payable});
-        amount.SetValue(std::clamp<double>(price, 0, limits.payable), limits.payable);
+        amount.SetValue(std::clamp<double>(proposal, 0, limits.payable), limits.payable);
         amount.Callback = [this] { judge(); };
         judge();
     }
@@ -109,17 +112,15 @@ class TransferOfferDialog {
         const int offer = amount.GetNewValue();
         const bool isAllowed = offer <= limits.most;
         const bool isAffordable = limits.payable >= limits.least && !amount.IsTooMuch();
-        const bool isKept =
-            isIndispensable && static_cast<float>(offer) < BidTalks::IrresistibleBid * Player::GetValue(id);
-        const bool isEnough = offer >= price && !isOfRivals && !isKept;
+        const bool isEnough = offer >= price && !isOfRivals;
         const bool isSettled = Player::IsTransferBanned(id); // and can't move yet
         const char* text = isSettled              ? "transfer-unmanaged-player-transfer-banned"
                            : !isAllowed           ? "offer-far-too-high"
                            : !isAffordable        ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : isOfRivals           ? "offer-to-rivals"
-                           : isKept               ? "offer-not-replaceable"
                            : isEnough             ? "offer-fair"
+                           : isIndispensable      ? "offer-not-replaceable"
                                                   : "offer-below-price";
         const bool isPossible = !isSettled && isAffordable && offer >= limits.least;
         dialog["Cash"].shown(!isSettled && isAllowed && !isAffordable);
