@@ -87,9 +87,9 @@ void Check(const Game& career) {
             "the side has unknown players");
 }
 
-// Until version 19 nobody noted what a player had told the manager, and who had left kept his record, his
-// place in the first team, his coach report and his place on the lists, from which he could be sold when he
-// came back on loan.
+// Until version 19 nobody noted what a player and the manager had told each other, and who had left kept his
+// record, his place in the first team, his coach report and his place on the lists, from which he could be
+// sold when he came back on loan.
 void UpdateSquad(Game& career) {
     ManagedClub& club = career.managedClub.front();
     const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
@@ -111,6 +111,9 @@ void UpdateSquad(Game& career) {
             status->firstTeam = places-- > 0;
     for (auto& [id, status] : club.PlayerStatus) {
         if (squad->IndexOf(id) < 0) status.firstTeam = false;
+        status.MayLeave = std::ranges::count(status.Concerns.PlayerPromises.PromiseList,
+                                             PromiseKind::TransferRequest, &PlayerPromise::Kind)
+                          > 0;
         for (const auto& worries : {career.g_PlayerData.at(id).Concerns.GetAll(), status.Concerns.GetAll()})
             for (PlayerConcern* worry : worries) worry->Told = worry->Concern;
     }

@@ -127,6 +127,7 @@ byte GetMorale(int playerID); // 1 to 10, from his concerns: the one that is sho
 byte CalcMorale(int playerID);
 void ChangeBaseMorale(int playerID, int amount); // of the user's players: the one that counts on the pitch
 void SetBaseMorale(int playerID, int morale);
+void OfferLowersMorale(int playerID, int amount); // until the user offers him to nobody any more
 bool IsPlayerMoralCapped(int playerID);
 std::string GetMoraleName(int morale);
 bool HasGameTimeConcerns(int playerID);

@@ -133,6 +133,7 @@ void CompleteBetweenComputerClubs(TransferBid& bid) {
 void CompleteRenewal(const TransferBid& bid) {
     const int player = bid.playerId;
     Player::Get(player).CreateNewContract(bid.contract->wagesPerWeek, bid.contract->contractExpiry);
+    Market().transferListManager.RemovePlayerFromTransferList(player);
     Player::ChangeBaseMorale(player, 3);
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);

@@ -3,7 +3,9 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/contracts/CareerEnd.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/Market.h"
 #include "transfers/TransferProfile.h"
@@ -11,6 +13,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <utility>
 
 namespace {
 
@@ -42,13 +45,25 @@ bool IsDrawn() {
 bool TransferListManager::AddToTransferList(int playerID) {
     if (Contains(transferList, playerID)) return false;
     transferList.push_back(playerID);
+    PlayerStatusInfo* status = Player::GetStatus(playerID);
+    if (status && ConcernChecks::WantsToLeave(Player::Get(playerID), *status)) status->MayLeave = true;
     return true;
 }
 void TransferListManager::RemovePlayerFromTransferList(int playerId) {
     RemoveFirst(transferList, playerId);
+    if (PlayerStatusInfo* status = Player::GetStatus(playerId)) status->MayLeave = false;
+    RestoreMorale(playerId);
 }
 void TransferListManager::RemovePlayerFromLoanList(int playerId) {
     RemoveFirst(loanList, playerId);
+    RestoreMorale(playerId);
+}
+// Nobody likes to be on offer, and everybody is glad when it is over.
+void TransferListManager::RestoreMorale(int playerID) const {
+    PlayerStatusInfo* status = Player::GetStatus(playerID);
+    if (!status || status->moraleOnOffer == 0) return;
+    if (Contains(transferList, playerID) || Contains(loanList, playerID)) return;
+    Player::ChangeBaseMorale(playerID, std::exchange(status->moraleOnOffer, 0));
 }
 void TransferListManager::RemoveFromLists(int playerID) {
     RemovePlayerFromTransferList(playerID);

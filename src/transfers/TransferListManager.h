@@ -29,6 +29,7 @@ class TransferListManager {
     void processManagedClubTransferListedPlayers();
 
   private:
+    void RestoreMorale(int playerID) const;
     void BidForListedPlayer(int playerID);
     static void MakeBidForUnmanagedClubNonListedPlayer();
 };

@@ -6,6 +6,7 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/PlayerHiddenAttributes.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
@@ -116,7 +117,9 @@ const LoanBid* UsersAnswer::GetOpenLoanBid(int playerID, short club) {
 UsersAnswer::Stance UsersAnswer::GetStance(const TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
     const short owner = player.OwnerClubId();
-    const Mind mind{player, owner, bid.clubIdFrom, MoodOf(player, owner)};
+    const PlayerStatusInfo* status = Player::GetStatus(bid.playerId);
+    const bool mayLeave = status && status->MayLeave; // then he has no second thoughts
+    const Mind mind{player, owner, bid.clubIdFrom, mayLeave ? 100 : MoodOf(player, owner)};
     bool willing = mind.isListed
                    || Player::ratingForClub(bid.playerId, bid.clubIdFrom)
                           >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;

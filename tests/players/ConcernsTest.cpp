@@ -161,6 +161,16 @@ TEST_F(Concerns, WhoMayLeaveAsHeWishedAsksForNothingElse) {
     Player::Get(id).Concerns.ClubStatus.UpdateConcern(id, 1);
     PlayerWishes::TellGravest();
     EXPECT_EQ(letters.size(), 1u);
+
+    // He plays again, and is still glad to be for sale, until the manager thinks better of it.
+    concerns.PlayerGameTime.UpdateConcern(id, 0);
+    Player::Get(id).SquadStatus = ePlayerSquadStatus::KeyPlayer;
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, Own);
+    EXPECT_FALSE(concerns.ContractSquadStatusExtra.IsConcerned());
+    Transfers::GetInstance().transferListManager.RemovePlayerFromTransferList(id);
+    Player::AddToTransferList(id);
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, Own);
+    EXPECT_TRUE(concerns.ContractSquadStatusExtra.IsConcerned());
 }
 
 TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {

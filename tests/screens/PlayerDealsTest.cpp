@@ -192,6 +192,9 @@ TEST_F(PlayerDealsTest, WhoListsAManOfASmallSquadHearsThatNobodyWillBid) {
     EXPECT_EQ(Player::GetStatus(squad.back())->morale, 3) << "nobody likes to be for sale";
     ui::Element& toasts = ui::stage()["Toasts/Messages"];
     EXPECT_NE(toasts.child(toasts.count() - 1).text().find("24"), std::string::npos);
+    const std::vector after = GetPlayerDeals(squad.back(), {});
+    named(after, "remove-from-transfer-list")->act();
+    EXPECT_EQ(Player::GetStatus(squad.back())->morale, 8) << "it was only an idea";
 }
 
 TEST_F(PlayerDealsTest, TheBidThatAMessageTellsOfIsAnswered) {

@@ -703,6 +703,19 @@ TEST_F(MarketTest, AnOfferOnTheLastDayOfAContractIsAnswered) {
     EXPECT_FALSE(Market().isPlayerOnInProgressList(isForgotten)); // whoever wants him can have him
 }
 
+TEST_F(MarketTest, WhoIsSoldSignsNothingMoreHere) {
+    const int player = OwnPlayer();
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    ReceiveBid(player, 5'000'000);
+    UsersAnswer::Accept(OtherClub(), player);
+    EXPECT_FALSE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    const double before = Game::CurrentManagedClub().Balance;
+    NextDay();
+    EXPECT_EQ(Player::GetClubID(player), OtherClub());
+    EXPECT_EQ(Game::CurrentManagedClub().Balance, before + 5'000'000) << "and gets no fee for it";
+}
+
 TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     const int player = ::Club::GetPlayers(user)->Item(20);
     ASSERT_TRUE(ContractTalks::CanOfferNewContract(player));

@@ -21,11 +21,13 @@ struct PlayerStatusInfo {
     bool retirementWarned = false;
     DateTime lastBidDate;
     bool IsInstantPurchase = false; // bought with credits
+    bool MayLeave = false;          // as he asked; until he signs, goes, or is no longer for sale
+    byte moraleOnOffer = 0;         // of the base morale: what it cost him to be offered to other clubs
     PlayerTeamCohesion Cohesion;
     PlayerConcernsManagedClub Concerns;
     ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
     FIELDS(shirtNum, fitness, morale, moraleBoost, moraleBoostDate, firstTeam, retirementWarned, lastBidDate,
-           IsInstantPurchase, Cohesion, Concerns, ExpectedSquadStatus)
+           IsInstantPurchase, MayLeave, moraleOnOffer, Cohesion, Concerns, ExpectedSquadStatus)
 
     // Makes or refreshes a player's record; shirt number 0 chooses one.
     static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,

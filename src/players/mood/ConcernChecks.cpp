@@ -95,8 +95,7 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
-    const bool isPushedOut =
-        Player::IsOnTransferList(player.PlayerId) && !ConcernChecks::WantsToLeave(player, status);
+    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !status.MayLeave;
     return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
@@ -241,12 +240,9 @@ int GetExpectedWage(int playerID) {
 
 } // namespace
 
-// Because he never plays, because the club is too small for him, or since he was told that he may.
+// Because he never plays, or because the club is too small for him.
 bool ConcernChecks::WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status) {
-    return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum()
-           || std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
-                                 &PlayerPromise::Kind)
-                  > 0;
+    return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum();
 }
 
 // --- What he thinks

@@ -68,6 +68,14 @@ void Player::SetBaseMorale(int playerID, int morale) {
         static_cast<byte>(std::clamp(morale, 1, IsPlayerMoralCapped(playerID) ? CappedMorale : 10));
 }
 
+void Player::OfferLowersMorale(int playerID, int amount) {
+    PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    if (!status || status->MayLeave) return;
+    const byte before = status->morale;
+    SetBaseMorale(playerID, before - amount);
+    status->moraleOnOffer += before - status->morale;
+}
+
 bool Player::IsPlayerMoralCapped(int playerID) {
     return HasGameTimeConcerns(playerID) || Transfers::GetInstance().IsPlayerOnTransferList(playerID, true);
 }

@@ -89,8 +89,7 @@ PromiseKind KindFor(const PlayerConcern& concern) {
 // Who has agreed to join another club, or is for sale as he wished, wants nothing more from this one.
 bool IsOnHisWay(int playerID) {
     return Transfers::GetInstance().StageOf(playerID) >= Transfers::Stage::ToBeLent
-           || (Player::IsOnTransferList(playerID)
-               && ConcernChecks::WantsToLeave(Player::Get(playerID), *Player::GetStatus(playerID)));
+           || (Player::IsOnTransferList(playerID) && Player::GetStatus(playerID)->MayLeave);
 }
 
 bool CanMakeRequest(PromiseKind kind, int playerID) {
@@ -323,6 +322,8 @@ void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
     case Concern_TransferRequest_Allow:
     case Concern_TransferRequest_AllowEndOfSeason: {
         if (effect == Concern_TransferRequest_Allow) Player::AddToTransferList(playerID);
+        Player::GetStatus(playerID)->MayLeave = true;
+        RecheckSquadStatus();
         if (Kind == PromiseKind::GameTime) return; // he is free to go, and nothing more was promised
         const std::string season = Game::instance->g_season->SeasonID;
         const int association = Game::GetCurrentUserClubAssociation();

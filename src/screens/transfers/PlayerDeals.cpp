@@ -7,6 +7,7 @@
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
@@ -136,13 +137,11 @@ class Deals {
         }
     }
 
-    // Nobody likes to be for sale.
     static void List(const char* toast, int id, bool onList) {
         if (onList && !Player::AddToTransferList(id)) return UI::ShowToast(GetText("player-transfer-banned"));
         if (onList) {
             constexpr int listedMorale = 3;
-            Player::GetMorale(id) > listedMorale ? Player::SetBaseMorale(id, listedMorale)
-                                                 : Player::ChangeBaseMorale(id, -1);
+            Player::OfferLowersMorale(id, std::max(1, Player::GetStatus(id)->morale - listedMorale));
         } else {
             Market().transferListManager.RemovePlayerFromTransferList(id);
         }
@@ -156,7 +155,7 @@ class Deals {
     static void lendOut(int id) {
         constexpr int oldestTalent = 21; // who is younger is glad to play
         Market().transferListManager.AddToLoanList(id);
-        if (Player::GetAge(id) > oldestTalent) Player::ChangeBaseMorale(id, -2);
+        if (Player::GetAge(id) > oldestTalent) Player::OfferLowersMorale(id, 2);
         UI::ShowToast(GetText("added-to-loan-list"));
     }
 
