@@ -4,6 +4,7 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "transfers/Transfers.h"
 
 #include <algorithm>
 
@@ -39,6 +40,7 @@ void PlayerConcernsPromiseManager::ConcernMessageAnswered(int playerID, const Pl
 
 void PlayerConcernsPromiseManager::CheckOnPromises(int playerID, ConcernType type) {
     Game& game = *Game::instance;
+    if (Transfers::GetInstance().StageOf(playerID) == Transfers::Stage::Sold) return; // he only waits to go
     const DateTime today = game.CurrentDate.date();
     std::vector<PlayerPromise> broken;
     std::erase_if(PromiseList, [&](const PlayerPromise& promise) {
