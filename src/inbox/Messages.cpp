@@ -301,10 +301,6 @@ void Messages::DeleteTransferBidRecievedForPlayer(int playerID, short bidder) {
     DeleteWhere(OfferFrom(bidder, playerID, MessageID::Transfer_Bid_Recieved));
 }
 
-void Messages::DeleteOffersReceivedForPlayer(int playerID) {
-    DeleteWhere(AboutPlayer(playerID, {MessageID::Transfer_Bid_Recieved, MessageID::Loan_Bid_Recieved}));
-}
-
 void Messages::DeleteQuestionsAbout(int playerID) {
     DeleteWhere([=](const Message& message) {
         return message.Player.PlayerId == playerID && message.SelectedResponse == ResponseEffectID::None

@@ -36,7 +36,6 @@ void DeleteOldConcernsMessages(); // the requests that no player makes any more
 // What a later event has settled
 void DeleteLoanBidReceivedForPlayer(int playerID, short bidder);
 void DeleteTransferBidRecievedForPlayer(int playerID, short bidder);
-void DeleteOffersReceivedForPlayer(int playerID);
 void DeleteQuestionsAbout(int playerID); // that nobody has answered
 void DeleteContractMessagesForPlayer(int playerID);
 void DeleteMessagesForWithdrawnBid(int playerID);

@@ -180,11 +180,15 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
 
 // Whoever is bought before his last season ends plays on at the new club.
 bool BidTalks::StopsBefore(int playerId, short clubId) {
-    const short club = Player::GetClubID(playerId);
+    const short club = Player::Get(playerId).OwnerClubId();
     if (club == 0) return false;
     const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(club));
     return CareerEnd::StopsByAge(playerId, nextSeason)
            && (club == clubId || GetArrival(playerId, clubId) >= nextSeason);
+}
+
+bool BidTalks::IsTooLateFor(int playerId) {
+    return Player::YearsToRetirement(playerId) <= 0 || StopsBefore(playerId, Game::GetCurrentUserClubID());
 }
 
 ContractInfo BidTalks::DrawTerms(int playerId, short clubId) {
@@ -301,9 +305,7 @@ void BidTalks::accept(TransferBid& bid, bool chairmanAccepts) {
         MessageManager::TransferContractNegotiations(bid.playerId, bid);
         return;
     }
-    Market().bidManager.loanManager.RejectAllLoanBidsForPlayer(bid.playerId);
-    Market().bidManager.removeUnprocessedTransferBids(bid.playerId, 0);
-    Messages::DeleteOffersReceivedForPlayer(bid.playerId);
+    Market().bidManager.EndOtherTalks(bid.playerId);
     if (!chairmanAccepts) MessageManager::TransferBidAccepted(bid);
 }
 
@@ -340,8 +342,7 @@ namespace {
 void AnswerUser(TransferBid& bid) {
     const bool forSale = Market().isPlayerAvailable(bid.playerId, bid.clubIdTo);
     if (Market().playerOnBlackList(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_UPSET, 0);
-    if (Player::YearsToRetirement(bid.playerId) <= 0)
-        return rejectTransferBid(bid, PLAYER_REJECTED_RETIRING_SOON, 0);
+    if (IsTooLateFor(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_RETIRING_SOON, 0);
     if (Club::AreBitterRivals(bid.clubIdFrom, bid.clubIdTo))
         return rejectTransferBid(bid, CLUB_REJECTED_SELL_TO_RIVALS, 0);
     if (IsIndispensable(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_NO_REPLACEMENT, 0);

@@ -9,6 +9,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
+#include "transfers/LoanManager.h"
 #include "transfers/Market.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferProfile.h"
@@ -80,11 +81,24 @@ int Fees(int playerID) {
 
 } // namespace
 
-bool ContractTalks::CanOfferNewContract(int playerID) {
-    return Game::GetCurrentUserClubID() != 0
-           && Player::GetMaximumContractOfferLength(playerID)
-                  >= Player::GetMinimumContractOfferLength(playerID)
-           && !Market().playerOnBlackList(playerID);
+// Whose club has agreed has already said that he would come.
+std::string ContractTalks::WhyNot(int playerID) {
+    const short user = Game::GetCurrentUserClubID();
+    const auto because = [&](const char* reason) {
+        return GetText(reason, {{"Player Name", Player::GetShortName(playerID)},
+                                {"Club From Name", Club::GetName(user)}});
+    };
+    if (user == 0) return because("you-are-currently-unemployed");
+    if (Market().StageOf(playerID) == Transfers::Stage::Sold) return because("transfer-pending");
+    if (BidTalks::StopsBefore(playerID, user)) return because("player-retire-end-season");
+    const bool isWooed = Player::Get(playerID).OwnerClubId() != user
+                         && !Market().bidManager.HasUnprocessedBidFromClub(playerID, user);
+    if (isWooed && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE)
+        return because("msg-transfer-contract-rejected-title");
+    const bool hasAllYears =
+        Player::GetMinimumContractOfferLength(playerID) > Player::GetMaximumContractOfferLength(playerID);
+    return hasAllYears || Market().playerOnBlackList(playerID) ? because("player-will-not-discuss-contract")
+                                                               : "";
 }
 
 ContractTalks::Demands ContractTalks::GetDemands(int playerID) {

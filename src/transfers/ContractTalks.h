@@ -24,8 +24,11 @@ struct Demands {
     bool affordable = true;                        // the fees, with what his club gets
 };
 
-bool CanOfferNewContract(int playerID); // false: he doesn't talk, or has all years that he takes
-Demands GetDemands(int playerID);       // for the years that he expects
+std::string WhyNot(int playerID); // what stands against talks about a contract; empty: he would talk
+inline bool CanOfferNewContract(int playerID) {
+    return WhyNot(playerID).empty();
+}
+Demands GetDemands(int playerID); // for the years that he expects
 Demands GetDemands(int playerID, int years);
 std::string DescribeDemands(int playerID); // in a sentence
 int GetLeastWage(int playerID, int years); // that he would take, a week

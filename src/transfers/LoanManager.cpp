@@ -177,9 +177,7 @@ bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, i
 // The user lends one of his players.
 void LoanManager::acceptLoanBid(LoanBid& bid) {
     bid.processed = ACCEPTED;
-    Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
-    RejectAllLoanBidsForPlayer(bid.playerid, &bid);
-    Messages::DeleteOffersReceivedForPlayer(bid.playerid);
+    Market().bidManager.EndOtherTalks(bid.playerid);
     MessageManager::LoanBidAcceptedPlayerDeciding(bid);
     Messages::RefreshMessages();
 }
@@ -205,10 +203,10 @@ void LoanManager::rejectLoanBidForPlayerFromClub(short clubId, int playerId) {
     if (LoanBid* bid = GetLoanBid(clubId, playerId)) rejectLoanBid(*bid);
 }
 
-void LoanManager::RejectAllLoanBidsForPlayer(int playerId, const LoanBid* agreed) {
+void LoanManager::RejectAllLoanBidsForPlayer(int playerId) {
     for (auto next = loanBids.begin(); next != loanBids.end();) {
         LoanBid& bid = *next++;
-        if (bid.playerid == playerId && bid.IsOpen() && &bid != agreed) rejectLoanBid(bid);
+        if (bid.playerid == playerId && bid.processed == UNPROCESSED) rejectLoanBid(bid);
     }
 }
 

@@ -44,7 +44,7 @@ class LoanManager {
                       std::optional<ContractInfo> contract); // false when the loan isn't possible
     void acceptLoanBid(LoanBid& bid);
     void rejectLoanBidForPlayerFromClub(short clubId, int playerId);
-    void RejectAllLoanBidsForPlayer(int playerId, const LoanBid* agreed = nullptr); // which remains
+    void RejectAllLoanBidsForPlayer(int playerId); // that nobody has accepted
     void withdrawLoanBid(int playerID, short clubFromID);
 
     // --- Computer clubs

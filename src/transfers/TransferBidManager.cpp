@@ -294,6 +294,17 @@ void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID)
     Market().transferListManager.RemovePlayerFromLoanList(playerID);
 }
 
+// Who is only lent comes back, and goes on talking about his contract.
+void TransferBidManager::EndOtherTalks(int playerID) {
+    loanManager.RejectAllLoanBidsForPlayer(playerID);
+    removeUnprocessedTransferBids(playerID, 0);
+    Messages::DeleteQuestionsAbout(playerID);
+    if (Market().StageOf(playerID) != Transfers::Stage::Sold) return;
+    std::erase_if(transferBids, [=](const TransferBid& bid) {
+        return bid.playerId == playerID && bid.amount == TransferBid::NEW_CONTRACT_AMOUNT;
+    });
+}
+
 // One of them may be at work just now and still be needed: they go when the day's run is over.
 void TransferBidManager::EndBids(int playerID) {
     const short owner = Player::Get(playerID).OwnerClubId();

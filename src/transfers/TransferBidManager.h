@@ -40,6 +40,7 @@ class TransferBidManager {
     // --- Ending bids. Club 0 stands for any.
     void withdrawTransferBid(int playerID);                       // the user's
     void removeUnprocessedTransferBids(int playerID, int clubID); // all that nobody has accepted
+    void EndOtherTalks(int playerID);                             // the user has promised him to a club
     // He has come to the user's club, or left it; loans, too. What his own club offers him stays.
     void EndBids(int playerID);
     void RejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet

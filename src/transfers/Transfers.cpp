@@ -289,14 +289,18 @@ Transfers::Stage Transfers::StageOf(int playerId) const {
         if (move.playerId == playerId && move.amount != TransferBid::LOAN_RETURN_AMOUNT)
             return move.amount == TransferBid::LOAN_AMOUNT ? Stage::ToBeLent : Stage::Sold;
     }
-    for (const TransferBid& bid : bidManager.transferBids) {
-        if (bid.playerId == playerId
-            && (bid.processed == ACCEPTED || bid.processed == ACCEPTED_TRANSFER_SOON
-                || bid.processed == ACCEPTED_TRANSFER_NOW)) {
-            return Stage::Agreed;
-        }
+    for (const LoanBid& loan : bidManager.loanManager.loanBids) {
+        if (loan.playerid == playerId && loan.processed == ACCEPTED) return Stage::ToBeLent;
     }
-    return Stage::Stays;
+    Stage stage = Stage::Stays;
+    for (const TransferBid& bid : bidManager.transferBids) {
+        const bool isAgreed = bid.processed == ACCEPTED || bid.processed == ACCEPTED_TRANSFER_SOON
+                              || bid.processed == ACCEPTED_TRANSFER_NOW;
+        if (bid.playerId != playerId || !isAgreed) continue;
+        const bool isOurSale = IsUsers(bid.clubIdTo) && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT;
+        stage = std::max(stage, isOurSale ? Stage::Sold : Stage::Agreed);
+    }
+    return stage;
 }
 
 void Transfers::AddToRefreshList(short clubId) {

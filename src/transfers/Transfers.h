@@ -69,8 +69,8 @@ class Transfers {
     void acceptContractOffer(LoanBid& bid);                   // the loan that user and borrower agreed on
     const PendingTransfer* getPendingTransfer(int playerId) const; // null for none
     bool pendingTransferExists(int playerId) const;
-    // Agreed: the clubs have shaken hands, or he weighs a new contract. The last two wait for their day, and
-    // nobody else gets him.
+    // Agreed: the clubs have shaken hands, or he weighs a new contract. The last two are promised, and nobody
+    // else gets them.
     enum class Stage { Stays, Agreed, ToBeLent, Sold };
     Stage StageOf(int playerId) const;
     void AddToRefreshList(short clubId);

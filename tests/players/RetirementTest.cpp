@@ -157,6 +157,22 @@ TEST_F(Retirement, TheLastSeasonIsTooLateForABiggerClub) {
     EXPECT_EQ(Player::Get(young).GetTransferWantedReason(), ePlayerWantsTransferReason::BIGGER_CLUB);
 }
 
+TEST_F(Retirement, WhoStopsInSummerAsksNeitherToLeaveNorForALongerContract) {
+    const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    for (const int age : {45, 25}) {
+        PlayerData& player = Player::Get(squad[age == 25]);
+        player.DateOfBirth = TheGame().CurrentDate.addYears(-age);
+        player.LastTransferDate = DateTime::min();
+        player.ContractExpiryDate = Player::GetNextContractExpiryDate(-1);
+        for (PlayerConcern* worry : {&player.Concerns.ClubStatus, &player.Concerns.ContractWage,
+                                     &Player::GetStatus(player.PlayerId)->Concerns.PlayerGameTime}) {
+            player.Concerns.ClubStatus.Concern = 0; // who wants to leave asks for no contract
+            worry->Concern = worry == &player.Concerns.ClubStatus ? 2 : 3;
+            EXPECT_EQ(PlayerPromise::CreateRequest(player.PlayerId, *worry).has_value(), age == 25);
+        }
+    }
+}
+
 TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {
     const std::vector<int> retired = PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
     const int first = TheGame().g_PlayerData_NextPlayerID;

@@ -99,11 +99,25 @@ TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
         player.LastTransferDate = DateTime::min();
         player.DateOfBirth = nextSeason.addYears(-player.RetirementAge());
     }
-    ASSERT_LT(Player::GetAge(own), 37); // at which everybody stops
-    EXPECT_FALSE(WillPlayOn(own));
-    EXPECT_TRUE(WillPlayOn(other)); // who comes at once and stays for a while
+    Player::Get(own).ContractExpiryDate = nextSeason;
+    EXPECT_FALSE(ContractTalks::CanOfferNewContract(own));
+    EXPECT_FALSE(BidTalks::IsTooLateFor(other)); // who comes at once and stays for a while
     Player::Get(own).DateOfBirth = Player::Get(own).DateOfBirth.addDays(1);
-    EXPECT_TRUE(WillPlayOn(own));
+    EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
+    Player::Get(own).DateOfBirth = TheGame().CurrentDate.addYears(-38);
+    EXPECT_FALSE(ContractTalks::CanOfferNewContract(own));
+    Player::Get(own).LastTransferDate = TheGame().CurrentDate; // nobody stops soon after he came
+    EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
+}
+
+TEST_F(PlayerDealsTest, HisLetterLeadsToHisContractWhoeverElseWantsHim) {
+    ASSERT_TRUE(Bids().placeTransferBid(driver::StrongestClub("ESP"), own, 1e6));
+    ModalController::ShowPlayerContract(own);
+    EXPECT_TRUE(Modals()["ContractTalks/Send"].enabled());
+    ModalController::CloseAllModals();
+    Player::SetSquadStatus(own, ePlayerSquadStatus::NotNeeded); // he gets a place first
+    ModalController::ShowPlayerContract(own);
+    EXPECT_GT(Modals()["PlayerProfile"].count(), 0);
 }
 
 TEST_F(PlayerDealsTest, WhoeverLiesOpenTwiceIsDealtWithOnce) {
@@ -159,7 +173,7 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     const short buyer = driver::StrongestClub("ESP");
     const int amount = Helpers::RoundMonetaryValue(Player::GetValue(own)); // as clubs bid
     ASSERT_TRUE(Bids().placeTransferBid(buyer, own, amount));
-    ModalController::ShowPlayerContract(own);
+    ModalController::ShowBidAnswer(own);
     ui::Element& dialog = Modals()["BidAnswer"];
     ASSERT_EQ(dialog["Bids"].count(), 1);
     EXPECT_EQ(dialog["Counter/Hint"].value(), 1) << "most clubs go along with what is proposed";
@@ -176,7 +190,7 @@ TEST_F(PlayerDealsTest, WhoHasSpokenHisLastWordIsSaidToLeave) {
     const short buyer = driver::StrongestClub("ESP");
     ASSERT_TRUE(Bids().placeTransferBid(buyer, own, Helpers::RoundMonetaryValue(Player::GetValue(own))));
     Bids().GetTransferBid(buyer, own)->negotiationCount = 1; // he has raised it once
-    ModalController::ShowPlayerContract(own);
+    ModalController::ShowBidAnswer(own);
     EXPECT_EQ(Modals()["BidAnswer/Counter/Hint"].text(), Translation::GetText("counter-last"));
 }
 
@@ -228,7 +242,7 @@ TEST_F(PlayerDealsTest, ALetterThatHasGoneLeavesTheInboxWhenItIsTapped) {
 TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {
     const int reserve = Club::GetPlayers(user)->players.back();
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(driver::StrongestClub("ESP"), reserve, 0, 6, std::nullopt));
-    ModalController::ShowPlayerContract(reserve);
+    ModalController::ShowBidAnswer(reserve);
     ui::Element& dialog = Modals()["BidAnswer"];
     EXPECT_TRUE(dialog["Advice"].shown());
     EXPECT_FALSE(dialog["Advice"].text().empty());

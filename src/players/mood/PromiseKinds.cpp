@@ -6,6 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerConcernsScheduler.h"
@@ -94,13 +95,18 @@ bool IsOnHisWay(int playerID) {
 
 bool CanMakeRequest(PromiseKind kind, int playerID) {
     if (IsOnHisWay(playerID)) return false;
+    const bool wantsToGo = kind == PromiseKind::TransferRequest
+                           || (kind == PromiseKind::GameTime
+                               && Player::GetStatus(playerID)->Concerns.PlayerGameTime.AtMaximum());
+    if (wantsToGo && (Player::IsRetiring(playerID) || CareerEnd::IsInLastSeason(playerID)))
+        return false; // he would join nobody
     switch (kind) {
     case PromiseKind::Null:
         return false;
     case PromiseKind::GameTime:
         return !Player::IsInjured(playerID);
     case PromiseKind::ContractWage:
-        return Player::WillPlayerRenewContract(playerID) && Player::CanExtendContract(playerID);
+        return Player::WillPlayerRenewContract(playerID) && ContractTalks::CanOfferNewContract(playerID);
     case PromiseKind::TransferRequest:
         return Player::GetAge(playerID) > 18;
     default:

@@ -11,6 +11,7 @@
 #include "players/Player.h"
 #include "screens/inbox/MessagePanel.h"
 #include "screens/transfers/PlayerDeals.h"
+#include "transfers/ContractTalks.h"
 #include "ui/Screen.h"
 #include "world/Club.h"
 
@@ -173,7 +174,8 @@ bool Leads(const Message& message, MessageButtonType type) {
     case Continental_Comp_Screen:
         return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
     case Negotiate_Contract: // also with an own player who is angry about his wage
-        return message.Player.IsConcernType ? IsAtClub(message.Player.PlayerId) : !Messages::IsOver(message);
+        return (message.Player.IsConcernType ? IsAtClub(message.Player.PlayerId) : !Messages::IsOver(message))
+               && ContractTalks::CanOfferNewContract(message.Player.PlayerId);
     case Respond_To_Offer:
     case Answer_Question:
     case Accept_Job_Offer:

@@ -12,9 +12,7 @@
 #include "players/squad/SquadTable.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/ContractTalks.h"
-#include "transfers/LoanManager.h"
 #include "transfers/TransferOffer.h"
-#include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/parts/MoneyValueEditor.h"
@@ -164,28 +162,11 @@ class ContractDialog {
     }
 };
 
-// Who wouldn't come says so before anybody talks about money. Whose club has agreed has already said yes.
-bool willTalk(int playerID) {
-    const short user = Game::GetCurrentUserClubID();
-    const short parent = Player::GetClubIDLoanParent(playerID);
-    const bool isOwn = (parent > 0 ? parent : Player::GetClubID(playerID)) == user;
-    if (!isOwn && !Transfers::GetInstance().bidManager.HasUnprocessedBidFromClub(playerID, user)
-        && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
-        UI::ShowToast(
-            GetText("msg-transfer-contract-rejected-title", {{"Player Name", Player::GetShortName(playerID)},
-                                                             {"Club From Name", Club::GetName(user)}}));
-        return false;
-    }
-    if (ContractTalks::CanOfferNewContract(playerID)) return true;
-    UI::ShowToast(
-        GetText("player-will-not-discuss-contract", {{"Player Name", Player::GetShortName(playerID)}}));
-    return false;
-}
-
 } // namespace
 
 void ModalController::ShowContractTalks(int playerID, std::function<void()> changed) {
-    if (!WillPlayOn(playerID) || !willTalk(playerID)) return;
+    if (const std::string reason = ContractTalks::WhyNot(playerID); !reason.empty())
+        return UI::ShowToast(reason);
     DisplayModal<ContractDialog>("dialogs/ContractTalks", GetText("negotiate-contract"), playerID,
                                  std::move(changed));
 }

@@ -39,11 +39,6 @@ void moveToReserves(int playerID) {
     Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
 }
 
-// A move that waits for its day; who is only away on loan comes back, and can be talked to.
-bool HasAgreedToMove(int playerID) {
-    return Market().StageOf(playerID) >= Transfers::Stage::ToBeLent;
-}
-
 class Deals {
   public:
     Deals(int playerID, std::function<void()> changed) : id(playerID), changed(std::move(changed)) {
@@ -70,7 +65,8 @@ class Deals {
     const std::function<void()> changed;
     const PlayerData& player = Player::Get(id);
     const short user = Game::GetCurrentUserClubID();
-    const bool isPending = HasAgreedToMove(id);
+    const Transfers::Stage stage = Market().StageOf(id);
+    const bool isPending = stage >= Transfers::Stage::ToBeLent;
 
     void Add(const char* key, std::function<void()> act, bool isMain = false) {
         list.push_back({GetText(key),
@@ -112,7 +108,7 @@ class Deals {
         const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
         if (bid && bid->processed != eBidStatus::PLAYER_REJECTED_CONTRACT) {
             Add("withdraw-contract-offer", [id = id] { ContractTalks::Withdraw(id); });
-        } else if (!isPending) {
+        } else if (stage != Transfers::Stage::Sold) {
             addDialog("offer-new-contract",
                       [id = id, c = changed] { ModalController::ShowContractTalks(id, c); });
         }
@@ -241,7 +237,7 @@ std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>
 }
 
 std::string DescribeDeal(int playerID) {
-    if (HasAgreedToMove(playerID)) return GetText("transfer-pending");
+    if (Market().StageOf(playerID) >= Transfers::Stage::ToBeLent) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
         return Named(stateOf(*bid), playerID);
@@ -264,16 +260,6 @@ std::string DescribeMarketState(int playerID) {
     return player.ClubId == 0 ? GetText("free-agent") : "";
 }
 
-bool WillPlayOn(int playerID) {
-    constexpr int lastSeasonAge = 37;
-    if (Player::GetAge(playerID) < lastSeasonAge
-        && !BidTalks::StopsBefore(playerID, Game::GetCurrentUserClubID())) {
-        return true;
-    }
-    UI::ShowToast(Named("player-retire-end-season", playerID));
-    return false;
-}
-
 // Each deal is a button; the main one leads.
 void ModalController::ShowPlayerDeals(int playerID, std::function<void()> changed) {
     ui::Element& dialog = DisplayModal("dialogs/PlayerDeals", Player::GetShortName(playerID));
@@ -292,10 +278,12 @@ void ModalController::ShowPlayerDeals(int playerID, std::function<void()> change
 
 // A message about him asks for the next step.
 void ModalController::ShowPlayerContract(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const short user = Game::GetCurrentUserClubID();
+    if (player.ClubId == user && player.SquadStatus == ePlayerSquadStatus::NotNeeded)
+        return ShowPlayerPage(playerID, ProfilePage::Contract); // he has to get a place in the squad first
+    if (player.OwnerClubId() == user) return ShowContractTalks(playerID);
     const std::vector deals = GetPlayerDeals(playerID, {});
     const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
-    if (main != deals.end()) return main->act();
-    if (Player::GetClubID(playerID) != Game::GetCurrentUserClubID()) return ShowPlayerProfileModal(playerID);
-    if (Player::GetSquadStatus(playerID) != ePlayerSquadStatus::NotNeeded) return ShowContractTalks(playerID);
-    ShowPlayerPage(playerID, ProfilePage::Contract); // he has to get a place in the squad first
+    main != deals.end() ? main->act() : ShowPlayerProfileModal(playerID);
 }

@@ -13,7 +13,6 @@ struct PlayerDeal {
 
 // The deals that are possible today. `changed` comes after each that has changed something.
 std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>& changed);
-bool WillPlayOn(int playerID);                 // else a toast tells that his career ends
 std::string DescribeDeal(int playerID);        // what he and the clubs are waiting for, empty for nothing
 std::string DescribeMarketState(int playerID); // the same or, without a deal, where he stands on the market
 

@@ -143,7 +143,8 @@ class TransferOfferDialog {
 } // namespace
 
 void ModalController::ShowTransferOffer(int playerID, bool onLoan, std::function<void()> changed) {
-    if (!WillPlayOn(playerID)) return;
+    if (BidTalks::IsTooLateFor(playerID))
+        return UI::ShowToast(GetText("trsRes-5", {{"Player Name", Player::GetShortName(playerID)}}));
     DisplayModal<TransferOfferDialog>("dialogs/TransferOffer", GetText(onLoan ? "loan-bid" : "transfer-bid"),
                                       playerID, onLoan, std::move(changed));
 }
