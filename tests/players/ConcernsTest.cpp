@@ -14,6 +14,7 @@
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
+#include "world/Association.h"
 
 namespace {
 
@@ -302,6 +303,30 @@ TEST_F(Promises, AKeptOneIsDone) {
     JudgeAYearLater();
     EXPECT_TRUE(manager.PromiseList.empty());
     EXPECT_EQ(manager.Broken.Concern, 0);
+}
+
+class RelegatedClub : public BegunCareer {
+  protected:
+    RelegatedClub() : BegunCareer("ENG") {}
+};
+
+TEST_F(RelegatedClub, HasPlayersWhoMakeUpTheirMindsOnce) {
+    const std::vector<short> clubs = Association::GetClubList(Game::GetCurrentUserClubAssociation());
+    const auto wantAway = [&clubs] {
+        std::vector<int> players;
+        for (const short club : clubs)
+            for (const int id : Club::GetTopPlayers(club, 5)) {
+                PlayerData& player = Player::Get(id);
+                player.HiddenAttributes.Ambition = player.HiddenAttributes.Loyalty = 5;
+                if (ConcernChecks::GetClubStatusMood(player, true).AfterRelegation
+                    == PlayerConcernSummary::VeryUnhappy)
+                    players.push_back(id);
+            }
+        return players;
+    };
+    const std::vector<int> once = wantAway();
+    EXPECT_EQ(wantAway(), once);
+    EXPECT_NEAR(once.size(), clubs.size() * 5 / 2, clubs.size());
 }
 
 class LentPlayer : public BegunCareer {
