@@ -245,7 +245,8 @@ std::string OwnPlayers(int count) {
 
 void AddMoneyOf(Names& names, const ClubMessage& about) {
     if (about.PrizeMoney > 0) names.AddMoney({"Prize Money", "Amount"}, about.PrizeMoney);
-    if (about.Balance != 0) names.AddMoney({"value"}, std::abs(about.Balance));
+    if (about.Balance != 0) // as the sponsors' and the finances' pages write it
+        names.Add({"value"}, Helpers::GetValueTextPrecise(std::abs(about.Balance)));
     const BudgetMessageData& budget = about.BudgetData;
     if (budget.TVRevenue == 0 && budget.SeasonTicketRevenue == 0) return;
     names.AddMoney({"tv revenue"}, budget.TVRevenue);
