@@ -3,11 +3,15 @@ import kit
 import scene
 import theme
 
-// The club's grounds behind the pages of a facility. Once they stand, they are only drawn when another place is looked at.
+// The club's grounds behind the pages of a facility. Once they stand, they are only drawn when another place is looked at,
+// at half the size: nobody sees it through the veil, and each of its pictures takes a quarter of the memory.
 FullWidth {
     id: behind
     SceneLoader {
-        anchors.fill: parent
+        width: behind.width / 2
+        height: behind.height / 2
+        scale: 2
+        transformOrigin: Item.TopLeft
         active: behind.visible
         sourceComponent: ClubMap {
             id: map
