@@ -122,8 +122,8 @@ Item {
                                 anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
                                 width: parent.width - 164
                                 spacing: 6
-                                Label {
-                                    width: parent.width; path: "Name"; kind: "small"
+                                Name {
+                                    width: parent.width; height: broken ? 60 : 37; path: "Name"; kind: "small"
                                     tone: parent.parent.known ? Theme.text : Theme.muted
                                 }
                                 Row {
