@@ -43,15 +43,16 @@ Item {
         Block {
             id: season
             readonly property var columns: ["Apps", "Goals", "Assists", "Cards", "Mom", "Average"]
+            readonly property real column: (width - 24) / 6
             width: parent.width
             height: 176
             visible: here.at("Season").shown
             title: "season-stats"
             Numbers {
-                height: 48; column: parent.width / 6; kind: "caption"; tone: Theme.muted; wraps: true
+                x: -12; height: 48; column: season.column; kind: "caption"; tone: Theme.muted; wraps: true
                 paths: season.columns.map(each => "Season/Heads/" + each)
             }
-            Numbers { y: 48; height: 48; column: parent.width / 6; paths: season.columns.map(each => "Season/Figures/" + each) }
+            Numbers { x: -12; y: 48; height: 48; column: season.column; paths: season.columns.map(each => "Season/Figures/" + each) }
         }
         Block {
             id: overall
