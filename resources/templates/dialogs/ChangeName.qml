@@ -3,11 +3,14 @@ import kit
 import theme
 
 Dialog {
-    panelHeight: 500
+    panelHeight: 455 + why.implicitHeight
     Column {
         width: parent.width
         spacing: 24
-        Label { width: parent.width; path: "NameText"; tone: Theme.muted }
+        Label {
+            id: why; width: parent.width; path: "NameText"; tone: Theme.muted
+            wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+        }
         Input {
             width: parent.width; path: "NameInputField"; maximumLength: 20; first: true
             onEntered: here.at("Confirm").click()
