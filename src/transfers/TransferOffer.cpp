@@ -21,7 +21,6 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <ranges>
 
@@ -39,12 +38,13 @@ bool Refuse(const char* reason) {
 class KeyPoints {
   public:
     KeyPoints(int playerID, bool onLoan) : id(playerID) {
-        if (isOwn) AddCharacter();
+        const std::string name = Player::GetSurname(id);
+        if (isOwn) lines = TransferOffer::DescribeCharacter(id, name);
         if (owner != 0) AddRole();
         if (Market().IsPlayerOnTransferList(id, true)) AddListing();
-        AddRelation();
+        if (!isOwn) lines.push_back(TransferOffer::DescribeInterest(id, name));
         if (onLoan) return;
-        if (owner != 0) AddContract();
+        if (owner != 0) lines.push_back(TransferOffer::DescribeContract(id));
         if (user != 0) lines.push_back(ContractTalks::DescribeDemands(id));
     }
     std::vector<std::string> lines;
@@ -56,21 +56,9 @@ class KeyPoints {
     short owner = player.OwnerClubId();
     bool isOwn = owner == user;
 
-    void Add(const std::string& key, Translation::Placeholders values = {}) {
-        values["Player Name"] = Player::GetSurname(id);
-        if (!values.contains("Club Name")) values["Club Name"] = Club::GetName(owner);
-        lines.push_back(GetText(key, values));
-    }
-
-    void AddCharacter() {
-        using Levels = std::array<const char*, 3>; // low, medium, high
-        const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
-        const auto add = [&](AttributeDiscreteValue value, const Levels& texts) {
-            Add(texts.at(static_cast<std::size_t>(value)));
-        };
-        add(hidden.LoyaltyDiscreteValue(), {"low-loyalty", "medium-loyalty", "high-loyalty"});
-        add(hidden.HandlingPressureDiscreteValue(), {"low-pressure", "medium-pressure", "high-pressure"});
-        add(hidden.AmbitionDiscreteValue(), {"low-ambition", "medium-ambition", "high-ambition"});
+    void Add(const std::string& key) {
+        lines.push_back(
+            GetText(key, {{"Player Name", Player::GetSurname(id)}, {"Club Name", Club::GetName(owner)}}));
     }
 
     void AddRole() {
@@ -89,29 +77,6 @@ class KeyPoints {
         } else {
             Add(isOwn ? "transfer-listed" : "tranreport-listed");
         }
-    }
-
-    void AddRelation() {
-        if (Club::AreBitterRivals(owner, user)) {
-            Add("tranreport-rivals",
-                {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
-        } else if (!isOwn) {
-            const bool isKeen =
-                Player::ratingForClub(id, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
-            Add(isKeen ? "tranreport-keen" : "tranreport-notinterested");
-        }
-    }
-
-    void AddContract() {
-        constexpr int fourYears = 1460, oneYear = 365; // days
-        if (!isOwn && player.IsTransferBanned()) return Add("tranreport-recently-moved");
-        const DateTime now = Game::instance->CurrentDate;
-        const int days = (player.ContractExpiryDate - now).days();
-        const char* key = isOwn               ? "tranreport-contract"
-                          : days >= fourYears ? "tranreport-long-contract"
-                          : days <= oneYear   ? "tranreport-low-contract"
-                                              : "tranreport-contract";
-        Add(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
     }
 };
 
@@ -133,6 +98,43 @@ TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
 
 std::vector<std::string> TransferOffer::GetKeyPoints(int playerID, bool onLoan) {
     return KeyPoints(playerID, onLoan).lines;
+}
+
+std::vector<std::string> TransferOffer::DescribeCharacter(int playerID, const std::string& name) {
+    const PlayerHiddenAttributes& hidden = Player::Get(playerID).HiddenAttributes;
+    const auto say = [&](AttributeDiscreteValue value, const std::string& trait) {
+        constexpr const char* degrees[] = {"low", "medium", "high"};
+        return GetText(degrees[static_cast<int>(value)] + trait, {{"Player Name", name}});
+    };
+    return {say(hidden.LoyaltyDiscreteValue(), "-loyalty"),
+            say(hidden.HandlingPressureDiscreteValue(), "-pressure"),
+            say(hidden.AmbitionDiscreteValue(), "-ambition")};
+}
+
+std::string TransferOffer::DescribeInterest(int playerID, const std::string& name) {
+    const short owner = Player::Get(playerID).OwnerClubId(), user = Game::GetCurrentUserClubID();
+    if (Club::AreBitterRivals(owner, user))
+        return GetText("tranreport-rivals",
+                       {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
+    const bool isKeen =
+        Player::ratingForClub(playerID, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+    return GetText(isKeen ? "tranreport-keen" : "tranreport-notinterested", {{"Player Name", name}});
+}
+
+std::string TransferOffer::DescribeContract(int playerID) {
+    constexpr int fourYears = 1460, oneYear = 365; // days
+    const PlayerData& player = Player::Get(playerID);
+    const short owner = player.OwnerClubId();
+    const bool isOwn = owner == Game::GetCurrentUserClubID();
+    if (!isOwn && player.IsTransferBanned())
+        return GetText("tranreport-recently-moved", {{"Club Name", Club::GetName(owner)}});
+    const DateTime now = Game::instance->CurrentDate;
+    const int days = (player.ContractExpiryDate - now).days();
+    const char* key = isOwn               ? "tranreport-contract"
+                      : days >= fourYears ? "tranreport-long-contract"
+                      : days <= oneYear   ? "tranreport-low-contract"
+                                          : "tranreport-contract";
+    return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
 }
 
 std::string TransferOffer::GetWaitText(int playerID) {
@@ -203,10 +205,8 @@ bool TransferOffer::SubmitLoanBid(int playerID, int monthlyFee, int months, cons
         UI::ShowToast(GetText("loan-bid-outside-window-blocked"));
         return false;
     }
-    if (Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
-        UI::ShowToast(
-            GetText("msg-transfer-contract-rejected-title", {{"Player Name", Player::GetName(playerID, true)},
-                                                             {"Club From Name", Club::GetName(user)}}));
+    if (const std::string reason = ContractTalks::WhyNot(playerID); !reason.empty()) {
+        UI::ShowToast(reason);
         return false;
     }
     if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why

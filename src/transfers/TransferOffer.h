@@ -16,6 +16,10 @@ struct Limits {
 Limits GetLimits(int playerID);
 // What the manager should know, a sentence each. Who only borrows a player takes over his contract as it is.
 std::vector<std::string> GetKeyPoints(int playerID, bool onLoan = false);
+// Of these, each for itself; `name` is what he is called there.
+std::vector<std::string> DescribeCharacter(int playerID, const std::string& name);
+std::string DescribeInterest(int playerID, const std::string& name); // in the user's club
+std::string DescribeContract(int playerID);
 std::string GetWaitText(int playerID); // when he would come, if that isn't at once; else empty
 
 struct Fee {

@@ -1,8 +1,6 @@
 // What the scouts have learnt about a player; until then, the way to send one.
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
-#include "core/DateText.h"
-#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/RGYBCode.h"
@@ -39,26 +37,6 @@ bool IsOurs(int playerID) { // also while he is lent
 
 // --- What he is like
 
-std::string sayTrait(const char* trait, AttributeDiscreteValue value,
-                     const Translation::Placeholders& names) {
-    constexpr const char* degrees[] = {"low", "medium", "high"};
-    return GetText(fmt::format("{}-{}", degrees[static_cast<int>(value)], trait), names);
-}
-
-std::string sayContract(int playerID, short owner) {
-    constexpr int LongContract = 1460, ShortContract = 365; // days
-    const DateTime now = Game::instance->CurrentDate, expiry = Player::GetContractExpiryDate(playerID);
-    const int days = (expiry - now).days();
-    const char* key = "tranreport-contract";
-    if (owner != Game::GetCurrentUserClubID()) {
-        if (Player::IsTransferBanned(playerID))
-            return GetText("tranreport-recently-moved", {{"Club Name", Club::GetName(owner)}});
-        if (days >= LongContract) key = "tranreport-long-contract";
-        if (days <= ShortContract) key = "tranreport-low-contract";
-    }
-    return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, expiry)}});
-}
-
 std::string sayPositions(int playerID) { // his best one, and the others
     const int best = Player::GetPosition(playerID, true);
     const int others = Player::GetPosition(playerID) & ~best;
@@ -81,13 +59,8 @@ std::string sayRivals(const CoachReport& report) {
 }
 
 std::vector<std::string> sentences(int playerID) {
-    const PlayerHiddenAttributes& character = Player::Get(playerID).HiddenAttributes;
-    const Translation::Placeholders names = {{"Player Name", Player::GetShortName(playerID)}};
-    std::vector<std::string> all = {sayTrait("loyalty", character.LoyaltyDiscreteValue(), names),
-                                    sayTrait("pressure", character.HandlingPressureDiscreteValue(), names),
-                                    sayTrait("ambition", character.AmbitionDiscreteValue(), names)};
-    if (const short owner = Player::Get(playerID).OwnerClubId(); owner != 0)
-        all.push_back(sayContract(playerID, owner));
+    std::vector<std::string> all = TransferOffer::DescribeCharacter(playerID, Player::GetShortName(playerID));
+    if (Player::Get(playerID).OwnerClubId() != 0) all.push_back(TransferOffer::DescribeContract(playerID));
     if (Game::GetCurrentUserClubID() != 0) all.push_back(ContractTalks::DescribeDemands(playerID));
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
@@ -131,19 +104,11 @@ void drawChemistry(ui::Element& panel, int playerID) {
 }
 
 void drawTransfer(ui::Element& panel, int playerID) {
-    constexpr int Keen = 45;
     panel.shown(!IsOurs(playerID));
-    const short owner = Player::Get(playerID).OwnerClubId(), club = Game::GetCurrentUserClubID();
-    const bool isRival = owner != 0 && Club::AreBitterRivals(owner, club);
-    panel["Text"].text(
-        isRival ? GetText("tranreport-rivals",
-                          {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(club)}})
-                : GetText(Player::ratingForClub(playerID, club) >= Keen ? "tranreport-keen"
-                                                                        : "tranreport-notinterested",
-                          {{"Player Name", Player::GetShortName(playerID)}}));
+    panel["Text"].text(TransferOffer::DescribeInterest(playerID, Player::GetShortName(playerID)));
     panel["Fee"]
         .text(Translation::Titled("expected-transfer-amount", TransferOffer::GetExpectedFeeText(playerID)))
-        .shown(owner != 0);
+        .shown(Player::Get(playerID).OwnerClubId() != 0);
 }
 
 void drawReport(ui::Element& report, int playerID) {
