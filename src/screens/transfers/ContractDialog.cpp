@@ -106,9 +106,10 @@ class ContractDialog {
         std::vector<Fact> facts = {{"wage-demand", perWeek(demands.wage)}};
         if (Player::GetClubID(id) != 0) facts.push_back({"current-wage", perWeek(Player::GetWages(id))});
         facts.push_back({"average-wage", perWeek(Club::GetAverageWages(user))});
-        facts.push_back({"signing-on-fee", Helpers::GetValueText(demands.signingOnFee), !demands.affordable});
+        facts.push_back(
+            {"signing-on-fee", Helpers::GetLongValueText(demands.signingOnFee), !demands.affordable});
         if (demands.agentFee > 0)
-            facts.push_back({"agent-fee", Helpers::GetValueText(demands.agentFee), !demands.affordable});
+            facts.push_back({"agent-fee", Helpers::GetLongValueText(demands.agentFee), !demands.affordable});
         facts.push_back({"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)});
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
             row["Label"].text(GetText(fact.key));
