@@ -46,7 +46,7 @@ namespace {
 
 class MatchdayOfUser : public BegunCareer {
   protected:
-    MatchdayOfUser() : BegunCareer("ENG") {
+    explicit MatchdayOfUser(const std::string& country = "ENG") : BegunCareer(country) {
         TheGame().DEBUG_TOOLS_PROCESSING = false;
         TheGame().managedClub[0].MatchdayType = 1;
         UI::SetupUI();
@@ -56,6 +56,13 @@ class MatchdayOfUser : public BegunCareer {
         UI::ClearScreens();
     }
 
+    static void PlayFirstFriendly() {
+        SignIn(R"({"Boosts": 0})");
+        TheGame().managedClub[0].MatchdayType = MATCHDAY_ENGINE_QUICK;
+        NotificationController::CancelScheduledNotificationsByType(
+            NotificationController::TYPE_TRANSFER_WINDOW_CLOSING);
+        while (UI::g_currentscreen != MATCH_REPORT_SCREEEN) driver::Continue();
+    }
     static short User() { return Game::GetCurrentUserClubID(); }
     static void GiveShirts() {
         for (int id : Club::GetPlayers(User())->players) {
@@ -151,6 +158,21 @@ TEST_F(MatchdayOfUser, RemindersAreAboutTheMatchToCome) {
     EXPECT_NE(reminder.find(opponent), std::string::npos) << reminder << ", not " << opponent;
     for (const int first : {TYPE_MATCH_FRIENDLY, TYPE_MATCH_FIRST_SEASON})
         EXPECT_FALSE(Device::Notifications().contains(first));
+}
+
+TEST_F(MatchdayOfUser, TheFirstFriendlyRemindsOfTheOpenWindow) {
+    PlayFirstFriendly();
+    EXPECT_TRUE(Device::Notifications().contains(NotificationController::TYPE_TRANSFER_WINDOW_CLOSING));
+}
+
+class MatchdayInJapan : public MatchdayOfUser {
+  protected:
+    MatchdayInJapan() : MatchdayOfUser("JPN") {}
+};
+
+TEST_F(MatchdayInJapan, TheFirstFriendlyIsPlayedBetweenTwoWindows) {
+    PlayFirstFriendly();
+    EXPECT_FALSE(Device::Notifications().contains(NotificationController::TYPE_TRANSFER_WINDOW_CLOSING));
 }
 
 // Else the season of his old country would never end.

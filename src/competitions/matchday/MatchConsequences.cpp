@@ -19,6 +19,7 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/Transfers.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Bookkeeping.h"
@@ -72,9 +73,11 @@ void Remind(const Fixture& match, const UsersView& user) {
     const int played = Club::GetNumberOfGamesPlayedThisSeason(user.club);
     if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && played == 1) {
         CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);
-        ScheduleNotification(21'600, Game::GameName,
-                             Translation::GetText("push-notification-transfer-window-open-2"),
-                             TYPE_TRANSFER_WINDOW_CLOSING);
+        const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
+        if (Game::instance->transferInstance->transferWindowHandler.insideTransferWindow(association))
+            ScheduleNotification(21'600, Game::GameName,
+                                 Translation::GetText("push-notification-transfer-window-open-2"),
+                                 TYPE_TRANSFER_WINDOW_CLOSING);
     }
     RemindOfLeagueStart(user);
 }
