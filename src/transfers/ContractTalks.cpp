@@ -49,10 +49,10 @@ bool IsTooShort(int playerID, int years) {
     return (ExpiryFor(playerID, years) - arrival).days() < halfAYear;
 }
 
-// Who has named his price once asks for no more than he would take.
-bool HasNamedWage(int playerID) {
+// For which he has named his price in a letter; null for none
+const ContractInfo* RefusedTerms(int playerID) {
     const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, Game::GetCurrentUserClubID());
-    return bid && bid->contract && bid->contract->demandedWages > 0;
+    return bid && bid->contract && bid->contract->demandedWages > 0 ? &*bid->contract : nullptr;
 }
 
 bool IsReluctant(const PlayerData& player) {
@@ -62,7 +62,7 @@ bool IsReluctant(const PlayerData& player) {
 // A week, for a contract of some years
 int WageFor(const PlayerData& player, int years) {
     const int least = ContractTalks::GetLeastWage(player.PlayerId, years);
-    if (HasNamedWage(player.PlayerId)) return least;
+    if (RefusedTerms(player.PlayerId)) return least; // he asks for no more than he would take
     return std::max(least,
                     Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player) * least)));
 }
@@ -102,7 +102,9 @@ std::string ContractTalks::WhyNot(int playerID) {
 }
 
 ContractTalks::Demands ContractTalks::GetDemands(int playerID) {
-    return GetDemands(playerID, toInt(Player::CalculateExpectedNewContractLength(playerID)));
+    const ContractInfo* refused = RefusedTerms(playerID);
+    return GetDemands(playerID, refused ? refused->contractLength
+                                        : toInt(Player::CalculateExpectedNewContractLength(playerID)));
 }
 
 ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {

@@ -719,7 +719,7 @@ TEST_F(MarketTest, WhoIsSoldSignsNothingMoreHere) {
 TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     const int player = ::Club::GetPlayers(user)->Item(20);
     ASSERT_TRUE(ContractTalks::CanOfferNewContract(player));
-    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player, Player::MaxContractLength);
     ASSERT_GT(demands.wage, 1000);
     std::vector<PlayerPromise>& promises = Player::GetPromiseManager(player)->PromiseList;
     promises = {{.Kind = PromiseKind::TransferRequest, .ExpiryDate = DateTime::max()}};
@@ -728,7 +728,7 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     const TransferBid& talks = *Bids().UnprocessedBid(player, user);
     EXPECT_EQ(talks.processed, PLAYER_REJECTED_CONTRACT);
     EXPECT_LE(talks.contract->demandedWages, demands.wage);
-    EXPECT_EQ(ContractTalks::GetDemands(player, demands.years).wage, talks.contract->demandedWages);
+    EXPECT_EQ(ContractTalks::GetDemands(player).wage, talks.contract->demandedWages) << "as his letter says";
     EXPECT_EQ(promises.size(), 1u);
 
     ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
