@@ -145,14 +145,19 @@ StatContainer PlayerCareerStats::GetCurrentSeasonStats(int playerID) {
     return GetSeasonStats(playerID, Game::instance->g_season->SeasonID);
 }
 
-StatContainer PlayerCareerStats::GetCurrentSeasonStatsForClub(int playerID, short clubID) {
+StatContainer PlayerCareerStats::GetSeasonStatsForClub(int playerID, const std::string& seasonID,
+                                                       short clubID) {
     StatContainer total;
-    if (const SeasonStatsContainer* season = CurrentSeasonOf(playerID)) {
+    if (const SeasonStatsContainer* season = SeasonOf(playerID, seasonID)) {
         for (const auto& [competition, clubs] : season->AllCompStats) {
             if (const StatContainer* stats = clubs.AllClubStats.find(clubID)) total.AddAllStats(*stats);
         }
     }
     return total;
+}
+
+StatContainer PlayerCareerStats::GetCurrentSeasonStatsForClub(int playerID, short clubID) {
+    return GetSeasonStatsForClub(playerID, Game::instance->g_season->SeasonID, clubID);
 }
 
 StatContainer PlayerCareerStats::GetCurrentLeagueStats(int playerID) {

@@ -76,6 +76,7 @@ class PlayerCareerStats {
     // Reading makes no records: a player without any has played nothing.
     static StatContainer GetCurrentSeasonStats(int playerID);
     static StatContainer GetSeasonStats(int playerID, const std::string& seasonID);
+    static StatContainer GetSeasonStatsForClub(int playerID, const std::string& seasonID, short clubID);
     static StatContainer GetCurrentSeasonStatsForClub(int playerID, short clubID);
     static StatContainer GetCurrentLeagueStats(int playerID); // in all leagues
     static StatContainer GetCurrentStatsInLeague(int playerID, int leagueID);

@@ -177,7 +177,7 @@ class Club {
     static int GetAverageAge(short clubid);
     static bool AreSimilarRatedTeams(short clubid1, short clubid2);
     static short GetNumberOfLeagueGamesPlayed(short clubId); // -1 without a league
-    static byte GetPredictedLeaguePosition(short clubId);    // from 0
+    static byte GetPredictedLeaguePosition(short clubId);    // from 0: so many clubs are stronger
     static bool IsKeyGame(short clubid1, short clubid2);
     static int GetClubPerformanceInLeague(short clubId); // 1 above expectation, -1 below
 
@@ -211,5 +211,5 @@ class Club {
     static std::vector<PlayedFixtureDetails> GetPlayedFixtures(short clubid, DateTime startdate,
                                                                DateTime enddate);
     static short GetNumberOfGamesPlayedThisSeason(short clubid);
-    static int GetYouthPlayedMinutes(const std::string& seasonID); // of the user's club
+    static int GetYouthPlayedMinutes(const std::string& seasonID); // for the user's club
 };

@@ -186,7 +186,8 @@ int Club::GetYouthPlayedMinutes(const std::string& seasonID) {
     int minutes = 0;
     for (int id : GetPlayers(club)->players) {
         if (Player::GetAge(id, start) <= PlayerData::YouthPlayerMaxAge)
-            minutes += PlayerCareerStats::GetSeasonStats(id, seasonID).GetStat(StatType::MinsPlayed);
+            minutes +=
+                PlayerCareerStats::GetSeasonStatsForClub(id, seasonID, club).GetStat(StatType::MinsPlayed);
     }
     return minutes;
 }

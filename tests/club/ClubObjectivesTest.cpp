@@ -7,10 +7,12 @@
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "development/TrainingRun.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "players/PlayerCareerStats.h"
 #include "world/TwoClubLeague.h"
 
 namespace {
@@ -264,6 +266,15 @@ TEST_F(Objectives, CountEachPointThatAYoungPlayerRisesInTraining) {
     }
     EXPECT_TRUE(asked[0].Completed);
     EXPECT_GT(rating(adult), adultsBefore);
+}
+
+TEST_F(Objectives, CountWhatYoungPlayersPlayForTheClub) {
+    const int talent = Add(Own, Constants::PLAYER_POS_FC, 70);
+    Player::Get(talent).DateOfBirth = DateTime(2003, 5, 4);
+    for (const auto& [club, minutes] : {std::pair{Opponent, 3'000}, {Own, 90}})
+        PlayerCareerStats::AddToStats(talent, minutes, club, League, Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                                      StatType::MinsPlayed);
+    EXPECT_EQ(Club::GetYouthPlayedMinutes("2021/2022"), 90);
 }
 
 // One that no rule knows would ask to stay in the league, and never be decided.
