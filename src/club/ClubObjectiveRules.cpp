@@ -403,6 +403,5 @@ std::string ClubObjectivesData::GetCurrentAmountDisplayText(bool seasonHasEnded)
     const SeasonLog* ended = seasonHasEnded
                                  ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())
                                  : nullptr;
-    return ended ? std::to_string(ended->GetFinalPlace(OwnClub()))
-                 : Helpers::GetPlaceText(LeagueList::GetLeaguePosition(OwnClub()));
+    return ended ? std::to_string(ended->GetFinalPlace(OwnClub())) : Helpers::GetUsersPlaceText();
 }

@@ -53,6 +53,12 @@ std::string Helpers::GetPlaceText(int place) {
     return Translation::GetText("place-in-table", {{"Place", GetOrdinalString(place)}});
 }
 
+std::string Helpers::GetUsersPlaceText() {
+    const short club = Game::GetCurrentUserClubID();
+    return Club::GetNumberOfLeagueGamesPlayed(club) > 0 ? GetPlaceText(LeagueList::GetLeaguePosition(club))
+                                                        : "–";
+}
+
 std::string Helpers::GetCupGroupLetter(int groupNum) {
     return {static_cast<char>('A' + groupNum)};
 }

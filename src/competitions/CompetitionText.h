@@ -9,6 +9,7 @@ namespace Helpers {
 std::string GetCompetitionTypeName(int compType);
 std::string getCompetitionName(int compType, int compId = -1); // -1: the one that the user's club plays in
 std::string GetPlaceText(int place);                           // "5th", in a league's table
+std::string GetUsersPlaceText();                               // today; a dash before his club's first match
 std::string GetCupGroupLetter(int groupNum);                   // 0 is A
 bool IsCupFinal(const Fixture& match);
 std::string GetVenueText(const Fixture& match, short club); // home or away; a cup's final is neither

@@ -65,7 +65,8 @@ std::string GenerateUniqueID(int slot, short club) {
 
 short LeaguePosition(short club) {
     const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
-    return league ? static_cast<short>(std::max(0, league->GetLeaguePositionOfClub(club))) : 0;
+    const bool hasPlayed = league && league->GetNumGamesPlayed(club) > 0;
+    return hasPlayed ? static_cast<short>(league->GetLeaguePositionOfClub(club)) : 0;
 }
 
 SaveMetadata Summarize(int slot, bool firstSave) {

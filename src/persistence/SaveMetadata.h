@@ -16,7 +16,7 @@ struct SaveMetadata {
     std::string BuildVersion; // of the game in which the career was begun
     std::string SaveUID;
     int Balance = 0;
-    short LeaguePosition = 0; // 0 outside a league
+    short LeaguePosition = 0; // 0 outside a league, and before its first match
     short ClubID = 0;
     short ClubDataID = 0;
     int DataPackID = 0;

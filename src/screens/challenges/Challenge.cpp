@@ -31,8 +31,7 @@ class ChallengePage : public Screen {
         screen["Length"].text(Translation::Counted(
             "seasons-left", challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + 1));
         DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
-        const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
-        screen["Position"].text(place > 0 ? Helpers::GetPlaceText(place) : "–");
+        screen["Position"].text(Helpers::GetUsersPlaceText());
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
         DrawChallengeSeasons(screen["Seasons"], challenge);
         DrawChallengeTrophies(screen["Trophies"], challenge, ChallengeTrophy::None);
