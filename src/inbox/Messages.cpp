@@ -112,7 +112,8 @@ bool WaitsForComment(const Message& letter) { // before the match
 }
 
 bool WaitsForManager(const Message& letter) {
-    return Game::instance->jobApplicationManager->currentClubs.contains(letter.Club.ClubId);
+    constexpr int daysToAnswer = 21; // as the letter says
+    return Game::instance->CurrentDate < letter.Date.addDays(daysToAnswer);
 }
 
 // A letter asks with one of these buttons.

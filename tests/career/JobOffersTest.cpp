@@ -264,3 +264,7 @@ TEST_F(JobOffers, AnApplicationClosesItsQuestion) {
     EXPECT_FALSE(ModalController::IsModalDisplayed());
     EXPECT_FALSE(apply.enabled());
 }
+    DateTime& today = Game::instance->CurrentDate;
+    today = today.addDays(20);
+    EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
+    today = today.addDays(1);

@@ -44,7 +44,6 @@ TEST_F(Inbox, KeepsALetterForAsLongAsItWaitsForAnAnswer) {
     const int own = Add(Own, Constants::PLAYER_POS_FC, 80),
               wanted = Add(Opponent, Constants::PLAYER_POS_FC, 80);
     TransferBidManager& bids = game.transferInstance->bidManager;
-    JobApplicationManager& jobs = *game.jobApplicationManager;
     const FixtureRef match = game.g_fixtures->Add({.clubId = {Opponent, Own}});
     game.g_season->Schedule.AddFixture(match, game.CurrentDate);
     const PlayerPromise wish{.Kind = PromiseKind::GameTime};
@@ -83,12 +82,7 @@ TEST_F(Inbox, KeepsALetterForAsLongAsItWaitsForAnAnswer) {
          },
          [&] { Player::GetPromiseManager(own)->RequestList.clear(); }},
         {[&] { MessageManager::RandevBigGame(MessageID::Randev_BigGame_1_RivalsA, match); },
-         [&] { match->isPlayed = true; }},
-        {[&] {
-             jobs.currentClubs[Opponent] = 10;
-             MessageManager::JobApplicationOffer(Opponent);
-         },
-         [&] { jobs.currentClubs.clear(); }}};
+         [&] { match->isPlayed = true; }}};
     for (const auto& [ask, settle] : questions) {
         ask();
         ASSERT_EQ(messages().size(), 1u);
