@@ -62,8 +62,9 @@ Item {
         }
         Label { anchors.centerIn: parent; path: "Jobs/None"; tone: Theme.muted }
         Label {
-            anchors { right: parent.right; bottom: parent.top; bottomMargin: 21 } path: "Jobs/NoAnswer"
-            kind: "small"; tone: Theme.muted
+            anchors { right: parent.right; bottom: parent.top; bottomMargin: 21 }
+            width: Math.min(implicitWidth, parent.width - 240) // beside the heading
+            path: "Jobs/Hint"; kind: "small"; tone: Theme.muted
         }
     }
 }

@@ -46,9 +46,9 @@ class Board : public Screen {
         const JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
         const bool isAnswered = FindScreenKind(Constants::INBOX_SCREEN); // the answer comes to the inbox
         screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
-        screen["Jobs/NoAnswer"]
-            .text(GetText("jobs-without-inbox"))
-            .shown(!isAnswered && !jobs.currentClubs.empty());
+        screen["Jobs/Hint"]
+            .text(GetText(isAnswered ? "jobs-better-clubs" : "jobs-without-inbox"))
+            .shown(!jobs.currentClubs.empty());
         for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
             const auto club = static_cast<short>(clubID);
             Helpers::SetClubOffer(row, club);
