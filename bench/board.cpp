@@ -25,7 +25,8 @@ constexpr const char* Objectives[] = {"title", "play-offs", "top half", "mid-tab
 // A run without a person never asks the board.
 bool IsSacked(Game& game) {
     game.DEBUG_TOOLS_PROCESSING = false;
-    const bool isSacked = game.ProcessManagerSacking() && !SeasonJudge::IsUsersAimInReach();
+    const bool isSacked = game.ProcessManagerSacking() && !SeasonJudge::IsUserSafe()
+                          && !game.ManagedClubProfile->CurrentClubConfidence.Warn();
     game.DEBUG_TOOLS_PROCESSING = true;
     return isSacked;
 }

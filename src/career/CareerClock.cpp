@@ -124,6 +124,7 @@ void DrawsAndAccounts(Game& game) {
 }
 
 void Sack() {
+    Game::CurrentManagedClub().sacked = true; // by his whole career he is now judged
     ModalController::ShowSackedModal();
     Game::CurrentManagedClub().sacked = true;
     Game::SaveNextContinue = true;
@@ -139,7 +140,9 @@ Routine MonthlyChain(Game& game) {
     game.ManagedClubProfile->CurrentClubConfidence.CalculateBoardConfidenceMonthly();
     game.g_trainingManager->History.Record();
     co_await ToMain();
-    if (game.ProcessManagerSacking() && !SeasonJudge::IsUsersAimInReach()) Sack();
+    if (game.ProcessManagerSacking() && !SeasonJudge::IsUserSafe()
+        && !game.ManagedClubProfile->CurrentClubConfidence.Warn())
+        Sack();
     co_await ToWorker();
     game.jobApplicationManager->ProcessVacancies();
     co_await ToMain();

@@ -1,5 +1,6 @@
 // Messages that wait for their date, and the board's word at mid-season.
 #include "club/ClubConfidence.h"
+#include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "club/SeasonJudge.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -38,13 +39,16 @@ void Game::sendScheduledMessages() {
 // Whoever does what was asked of him far from the top hears nothing.
 void Game::sendUserProgressMessage() {
     if (ManagerData::IsUserInFirstWeek()) return; // as the letter that welcomed him has promised
-    enum Statement { LookingAbroad, DreamingOfPromotion, PromotionWithinReach, Disappointed };
+    enum Statement { LookingAbroad, DreamingOfPromotion, PromotionWithinReach };
     constexpr int dreamers = 5; // places
     const short club = GetCurrentUserClubID();
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(club));
     const SeasonJudge::Verdict verdict = SeasonJudge::JudgeUser();
     if (!league || verdict == SeasonJudge::Verdict::TooEarly) return;
-    if (verdict == SeasonJudge::Verdict::Below) return MessageManager::BoardStatement(Disappointed);
+    if (verdict == SeasonJudge::Verdict::Below) {
+        ManagedClubProfile->CurrentClubConfidence.Warn();
+        return;
+    }
 
     const int position = LeagueList::GetLeaguePosition(club);
     const LeagueBands bands(league->NumTeams);

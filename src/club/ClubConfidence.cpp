@@ -10,12 +10,14 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
+#include "inbox/MessageManager.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 using namespace ClubConfidenceConstants;
 using enum ConfidenceHighlight;
@@ -141,6 +143,7 @@ void ClubConfidence::CalculateFanConfidence() {
 }
 
 void ClubConfidence::ForgetLastSeason() {
+    HasWarned = false;
     for (auto* highlights : {&BoardHighlights, &FanHighlights}) std::erase_if(*highlights, IsAboutForm);
 }
 
@@ -162,7 +165,6 @@ void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short
 }
 
 void ClubConfidence::CalculateBoardConfidenceMonthly() {
-    constexpr int contented = 50; // percent
     Game& game = *Game::instance;
     if (game.CurrentDate < BoardConfidenceMonth) return;
     const short club = Game::GetCurrentUserClubID();
@@ -170,8 +172,7 @@ void ClubConfidence::CalculateBoardConfidenceMonthly() {
     if (!league || !SeasonJudge::TableTells(league->GetNumGamesPlayed(club))) return;
     Change(PointsForPlace(game.ManagedClubProfile->SeasonObjective, league->GetLeaguePositionOfClub(club),
                           *league));
-    AddHighlight(BoardHighlights,
-                 BoardConfidence >= contented ? MeetingExpectations : NotMeetingExpectations);
+    AddHighlight(BoardHighlights, IsBoardContent() ? MeetingExpectations : NotMeetingExpectations);
     game.g_taskListManager->CreateTask(TaskType::BoardConfidenceChange);
 }
 
@@ -190,6 +191,12 @@ void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
     AddHighlight(BoardHighlights, WonComp);
 }
 
+void ClubConfidence::CalculateRelegationBoardConfidence() {
+    if (Game::instance->CurrentDate < BoardConfidenceMonth) return;
+    Change(Relegation);
+    AddHighlight(BoardHighlights, FailedObjective);
+}
+
 void ClubConfidence::CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length) {
     Change(length == ClubObjectiveLength::Short ? ObjectiveShortCompleteAmount : ObjectiveLongCompleteAmount);
     AddHighlight(BoardHighlights, CompletedObjective);
@@ -200,10 +207,17 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
     AddHighlight(BoardHighlights, FailedObjective);
 }
 
+bool ClubConfidence::Warn() {
+    constexpr int expectsMore = 3; // of the board's statements
+    if (std::exchange(HasWarned, true)) return false;
+    MessageManager::BoardStatement(expectsMore);
+    return true;
+}
+
 int ClubConfidence::GetManagerRating() {
     constexpr int gamesToProveHimself = 50;
     const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    const int games = Game::instance->ManagedClubProfile->GetGamesPlayedCurrentClub();
+    const int games = Game::instance->ManagedClubProfile->GetGamesToHisName();
     const double trust = (0.9 + 0.2 * BoardConfidence / 100) * average;
     const float start = static_cast<float>(games) / 200 + 0.75F;
     const int rating =

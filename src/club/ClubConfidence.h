@@ -43,15 +43,20 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
     std::vector<::DebugConfidenceData> DebugConfidenceData;
+    bool HasWarned = false;     // this season
+    int StandingWhenHeCame = 0; // of the club in its country, as SeasonJudge counts it
     FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
-           BoardConfidenceMonth, DebugConfidenceData)
+           BoardConfidenceMonth, DebugConfidenceData, HasWarned, StandingWhenHeCame)
 
     void CalculateFanConfidence(); // by the form and by what the season should bring
     void CalculatePostMatchBoardConfidence(MatchResult result, short userClubID, short oppClubID);
     void CalculateBoardConfidenceMonthly();                    // by the place in the table
     void CalculateWinCompBoardConfidence(int competitionType); // after a title
+    void CalculateRelegationBoardConfidence();                 // not of whoever has just come
     void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
     void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
+    bool IsBoardContent() const { return BoardConfidence >= 50; }
+    bool Warn();             // by a letter, before he can be sacked; false when he has been warned
     void ForgetLastSeason(); // its form and places say nothing about the new one
     int GetManagerRating();  // never above the club's own; it grows with his first 50 games
 

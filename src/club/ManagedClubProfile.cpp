@@ -1,5 +1,7 @@
 #include "club/ManagedClubProfile.h"
 
+#include "club/JobApplicationManager.h"
+#include "club/SeasonJudge.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -26,6 +28,11 @@ namespace {
 
 // No review of the board in the first three months of a job or season.
 constexpr int MonthsOfGrace = 3;
+
+ClubConfidence OfNewBoard(short clubID) {
+    return {.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace),
+            .StandingWhenHeCame = SeasonJudge::GetStanding(clubID)};
+}
 
 void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competitionID, std::string id,
                const std::string& folder) {
@@ -67,7 +74,7 @@ CareerEntry::CareerEntry(short clubID, DateTime startDate, const std::string& se
 ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID)
     : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
     AddNewCareerEntry();
-    CurrentClubConfidence.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace);
+    CurrentClubConfidence = OfNewBoard(clubID);
     SeasonObjective = ClubObjectives::SetSeasonObjective();
     if (!Game::ChallengeMode) ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
 }
@@ -85,10 +92,12 @@ SeasonHistory& ManagedClubProfile::GetCurrentSeasonHistory() {
     return GetCurrentCareerEntry().seasonHistory.at(CurrentSeasonID);
 }
 
-int ManagedClubProfile::GetGamesPlayedCurrentClub() const {
+int ManagedClubProfile::GetGamesToHisName() const {
     int games = 0;
-    for (const auto& [id, season] : CareerHistory.at(CurrentClubID).seasonHistory)
-        games += season.GamesPlayed;
+    for (const auto& [club, job] : CareerHistory) {
+        if (club != CurrentClubID && !JobApplicationManager::NeedsJob()) continue;
+        for (const auto& [id, season] : job.seasonHistory) games += season.GamesPlayed;
+    }
     return games;
 }
 
@@ -145,7 +154,7 @@ void ManagedClubProfile::TakeJobOffer(short newClubID) {
     RecordWin = RecordLoss = {};
     CurrentUnbeatenStreak = HighestUnbeatenStreak = CurrentWinStreak = HighestWinStreak = 0;
     BeginTallies(*this);
-    CurrentClubConfidence = {};
+    CurrentClubConfidence = OfNewBoard(newClubID);
     SetObjectivesOfNewJob();
 }
 

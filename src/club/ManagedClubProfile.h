@@ -87,7 +87,7 @@ class ManagedClubProfile {
     bool HasCurrentCareerEntry() const { return CareerHistory.contains(CurrentClubID); }
     CareerEntry& GetCurrentCareerEntry() { return CareerHistory.at(CurrentClubID); }
     SeasonHistory& GetCurrentSeasonHistory();
-    int GetGamesPlayedCurrentClub() const;
+    int GetGamesToHisName() const; // at his club; in his whole career once he has lost it
     SeasonHistory GetSeasonHistory(const std::string& seasonID) const; // empty for a season elsewhere
 
     void InitNewSeason();

@@ -64,10 +64,20 @@ bool SeasonJudge::TableTells(int gamesPlayed) {
     return gamesPlayed >= 5;
 }
 
+bool SeasonJudge::IsOver(short clubID) {
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(clubID));
+    return league && league->GetNumGamesPlayed(clubID) >= league->NumMatches();
+}
+
 int SeasonJudge::GetExpectedPlace(short clubID) {
     return TableTells(Club::GetNumberOfLeagueGamesPlayed(clubID))
                ? LeagueList::GetLeaguePosition(clubID)
                : Club::GetPredictedLeaguePosition(clubID) + 1;
+}
+
+int SeasonJudge::GetStanding(short clubID) {
+    constexpr int mostClubs = 100; // of a division
+    return mostClubs * Club::GetDivision(clubID) + GetExpectedPlace(clubID);
 }
 
 SeasonJudge::Verdict SeasonJudge::Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed) {
@@ -89,13 +99,21 @@ bool SeasonJudge::IsInReach(OverallObjective aim, const ChosenLeague& league, sh
     constexpr int oneWin = 3;
     const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
     const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID), rules.LastPlaceOnTheWayUp());
-    const int club = league.GetClubIDIndex(clubID), matches = rules.NumRounds * (league.NumClubs() - 1);
-    if (league.GamesPld[club] >= matches) return league.GetLeaguePositionOfClub(clubID) <= lastPlace;
+    const int club = league.GetClubIDIndex(clubID);
+    if (league.GamesPld[club] >= league.NumMatches())
+        return league.GetLeaguePositionOfClub(clubID) <= lastPlace;
     return league.Points(club) + oneWin >= league.Points(league.ClubIX[lastPlace - 1]);
 }
 
-bool SeasonJudge::IsUsersAimInReach() {
+bool SeasonJudge::IsUserSafe() {
+    constexpr int badLuck = 3; // places: a good manager seldom loses more
     const short club = Game::GetCurrentUserClubID();
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
-    return league && IsInReach(Game::instance->ManagedClubProfile->SeasonObjective, *league, club);
+    if (!league) return false;
+    const int place = league->GetLeaguePositionOfClub(club);
+    const bool isWhereItBelongs = place <= LeagueBands(league->NumClubs()).TopMid
+                                  && place <= Club::GetPredictedLeaguePosition(club) + 1 + badLuck;
+    return isWhereItBelongs || GetStanding(club) < profile.CurrentClubConfidence.StandingWhenHeCame
+           || IsInReach(profile.SeasonObjective, *league, club);
 }

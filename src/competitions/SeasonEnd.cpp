@@ -1,6 +1,7 @@
 // How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
@@ -73,9 +74,14 @@ void ChangeMoraleOfSquad(int odd, int even) {
 
 void JudgeUsersPlace(int leagueID) {
     Game& game = *Game::instance;
-    const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
+    const short user = Game::GetCurrentUserClubID();
+    const int place = LeagueList::GetLeaguePosition(user);
     Economy::AwardPrizeMoney4League(place, true);
     MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
+    if (SeasonJudge::Judge(OverallObjective::BattleRelegation, place, leagueID,
+                           Club::GetNumberOfLeagueGamesPlayed(user))
+        == SeasonJudge::Verdict::Below)
+        game.ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
     if (place != 1) return;
     ChangeMoraleOfSquad(3, 2);
     ++game.NumLeaguesWonThisSave;
@@ -91,9 +97,8 @@ std::string RunningSeason(int association) {
 
 // Divisions of a country may end weeks apart.
 bool IsOver(const ChosenLeague& league) {
-    const int games = LeagueData::GetLeagueData(league.LeagueDataID).NumRounds * (league.NumClubs() - 1);
     return std::ranges::all_of(league.GamesPld | std::views::take(league.NumClubs()),
-                               [games](int played) { return played >= games; });
+                               [&](int played) { return played >= league.NumMatches(); });
 }
 
 void CrownChampion(const ChosenLeague& league, const std::string& season) {

@@ -16,4 +16,5 @@ constexpr int ObjectiveLongCompleteAmount = 10, ObjectiveLongFailAmount = -10;
 constexpr int LeagueWin = 10;
 constexpr int DomesticCup = 10;
 constexpr int ContWin = 20;
+constexpr int Relegation = -30; // a season that ends in such a place, or last where nobody goes down
 } // namespace ClubConfidenceConstants

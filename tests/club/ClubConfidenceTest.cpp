@@ -1,6 +1,7 @@
 #include "club/ClubConfidence.h"
 
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -149,6 +150,41 @@ TEST_F(Confidence, OfTheBoardRaisesTheManagersRatingStepByStep) {
     const std::pair<int, int> ratings[] = {{0, 72}, {25, 76}, {50, 80}, {100, 80}}; // never above the club's
     for (const auto& [confidence, rating] : ratings)
         EXPECT_EQ(ClubConfidence{.BoardConfidence = confidence}.GetManagerRating(), rating) << confidence;
+}
+
+TEST_F(Confidence, OfOtherClubsLooksAtTheWholeCareerOfASackedManager) {
+    ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+    profile.CurrentClubID = Own;
+    profile.CareerHistory[Own].seasonHistory["2020/2021"].GamesPlayed = 10;
+    profile.CareerHistory[Opponent].seasonHistory["2019/2020"].GamesPlayed = 40;
+    EXPECT_EQ(profile.GetManagerRating(), 64);
+    Game::CurrentManagedClub().sacked = true;
+    EXPECT_EQ(profile.GetManagerRating(), 80);
+}
+
+TEST_F(Confidence, SuffersFromARelegationUnlessHeHasJustCome) {
+    ClubConfidence confidence;
+    confidence.CalculateRelegationBoardConfidence();
+    EXPECT_EQ(confidence.BoardConfidence, 20);
+    confidence = {.BoardConfidenceMonth = Game::instance->CurrentDate.addDays(1)};
+    confidence.CalculateRelegationBoardConfidence();
+    EXPECT_EQ(confidence.BoardConfidence, 50);
+}
+
+// The second best squad of a league in which he has no points, and all others have many
+TEST_F(Confidence, CostsNobodyHisJobWhoDoesAsWellAsHisSquadOrLiftsTheClub) {
+    Rate(Opponent, 90);
+    Table().GamesWon.fill(9);
+    Table().GamesWon[0] = 0;
+    for (const auto& [place, isSafe] : {std::pair{5, true}, {6, false}}) {
+        Review(ChallengeForTitle, place);
+        EXPECT_EQ(SeasonJudge::IsUserSafe(), isSafe) << place;
+    }
+    int& before = Game::instance->ManagedClubProfile->CurrentClubConfidence.StandingWhenHeCame;
+    before = 6;
+    EXPECT_FALSE(SeasonJudge::IsUserSafe());
+    before = 7; // he has lifted the club
+    EXPECT_TRUE(SeasonJudge::IsUserSafe());
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {

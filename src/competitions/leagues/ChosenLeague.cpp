@@ -51,6 +51,9 @@ int ChosenLeague::Division() const {
 int ChosenLeague::NumClubs() const {
     return DataOf(*this).NumTeams;
 }
+int ChosenLeague::NumMatches() const {
+    return DataOf(*this).NumRounds * (NumClubs() - 1);
+}
 
 // --- The table
 

@@ -34,6 +34,7 @@ class ChosenLeague {
     int AssocID() const;
     int Division() const; // 1 is the top division
     int NumClubs() const;
+    int NumMatches() const; // of each club in a season
     int Points(int clubIndex) const { return 3 * GamesWon[clubIndex] + GamesDrawn[clubIndex]; }
     int GoalDifference(int clubIndex) const { return GoalsFor[clubIndex] - GoalsAgainst[clubIndex]; }
     int GamesLost(int clubIndex) const {
