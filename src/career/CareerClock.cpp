@@ -126,7 +126,6 @@ void DrawsAndAccounts(Game& game) {
 void Sack() {
     Game::CurrentManagedClub().sacked = true; // by his whole career he is now judged
     ModalController::ShowSackedModal();
-    Game::CurrentManagedClub().sacked = true;
     Game::SaveNextContinue = true;
     Loop().PauseGameLoop(-1);
 }
@@ -149,11 +148,10 @@ Routine MonthlyChain(Game& game) {
 }
 
 void JobOffers(Game& game) {
-    constexpr int leagueGamesBeforeOffers = 10;
     if (game.DEBUG_TOOLS_PROCESSING || Game::ChallengeMode) return;
     const int draw = game.Random.GetRand(); // taken every day
     if (draw % 60 != 0) return;
-    if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) <= leagueGamesBeforeOffers) return;
+    if (!JobApplicationManager::IsSoughtAfter()) return;
     ModalController::showJobOffersModal();
     if (ModalController::IsModalDisplayed()) Loop().PauseGameLoop(-1); // some days nobody asks for him
 }

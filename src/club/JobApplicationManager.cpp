@@ -128,6 +128,14 @@ void JobApplicationManager::AddRandomOffer(short clubID, DateTime date) {
     if (!prevClubs.contains(clubID)) prevClubs[clubID] = date;
 }
 
+bool JobApplicationManager::IsSoughtAfter() {
+    constexpr int gamesToBeSeen = 10;
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+    return Club::GetNumberOfLeagueGamesPlayed(profile.CurrentClubID) > gamesToBeSeen
+           && profile.GetSeasonHistory(profile.CurrentSeasonID).GamesPlayed > gamesToBeSeen
+           && profile.CurrentClubConfidence.IsBoardContent();
+}
+
 bool JobApplicationManager::HasOffers() const {
     return !offers.empty() && offeredAt == Game::instance->CurrentDate;
 }

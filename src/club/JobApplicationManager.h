@@ -31,8 +31,9 @@ class JobApplicationManager {
     // Clubs that would have the user without being asked: about as good as he is, give or take a fraction.
     static std::vector<short> GetRandomOffer(float fraction);
     void AddRandomOffer(short clubID, DateTime date);
-    bool HasOffers() const; // that he hasn't answered
-    static bool NeedsJob(); // he has been sacked: until he takes another club he only looks around
+    static bool IsSoughtAfter(); // by what he has done this season, at the club that he has now
+    bool HasOffers() const;      // that he hasn't answered
+    static bool NeedsJob();      // he has been sacked: until he takes another club he only looks around
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
 
