@@ -1,4 +1,5 @@
 // Messages about the club, its board, its money and staff, and about seasons and awards.
+#include "club/SeasonJudge.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
@@ -43,7 +44,10 @@ void MessageManager::NewAppointment(short clubID, int balance) {
         lines.erase(lines.begin(), lines.begin() + std::min<std::ptrdiff_t>(2, std::ssize(lines)));
     } else if (lines.size() > 2) {
         lines.erase(lines.begin() + 2);
-        if (balance <= 0) lines[1] = balance < 0 ? "mail-new-appointment-debt" : "mail-new-appointment-broke";
+        if (SeasonJudge::IsOver(clubID))
+            lines[1] = "mail-new-appointment-summer";
+        else if (balance <= 0)
+            lines[1] = balance < 0 ? "mail-new-appointment-debt" : "mail-new-appointment-broke";
     }
     Messages::Create(std::move(letter), {.Club = {.ClubId = clubID, .Balance = balance}});
 }

@@ -2,7 +2,10 @@
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/SeasonJudge.h"
+#include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "core/Translation.h"
 #include "development/Scouting.h"
 #include "driver/Career.h"
 #include "game/ModalController.h"
@@ -21,6 +24,7 @@
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -115,6 +119,56 @@ TEST_F(JobOffers, TheNewClubWelcomesHimWithItsOwnAim) {
     const std::string aim = SeasonJudge::GetAimText(Game::instance->ManagedClubProfile->SeasonObjective,
                                                     Club::GetLeagueDataId(weakest));
     EXPECT_NE(letter->Text.find(aim), std::string::npos) << letter->Text;
+}
+
+TEST_F(JobOffers, WhoComesInSummerReadsOfNoAimForTheSeasonThatIsOver) {
+    const int division = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    const short club = LeagueData::GetTopRatedClubsForLeague(division, 2).at(1);
+    for (ChosenLeague& league : Game::instance->g_season->Leagues)
+        league.GamesPld.fill(static_cast<byte>(league.NumMatches()));
+    Game::instance->jobApplicationManager->TakeJob(club);
+    const std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    const auto letter = std::ranges::find(inbox, MessageID::New_Appointment, &Message::TemplateID);
+    ASSERT_NE(letter, inbox.end());
+    EXPECT_NE(letter->Text.find(Translation::GetText("mail-new-appointment-summer")), std::string::npos);
+}
+
+TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBefore) {
+    const std::vector<short> clubs =
+        LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID())).ClubIDs;
+    driver::StartHomeCareer(std::ranges::min(clubs, {}, Club::GetAverageRatingPrecise), 5);
+    Game& game = *Game::instance;
+    ManagedClubProfile& profile = *game.ManagedClubProfile;
+    profile.SeasonObjective = OverallObjective::ChallengeForTitle; // which this side can't
+    const auto passMonth = [&](DateTime end) {
+        driver::PlayUntil(end.addDays(-4));
+        game.DEBUG_TOOLS_PROCESSING = false;
+        while (game.CurrentDate < end && !JobApplicationManager::NeedsJob()) {
+            profile.CurrentClubConfidence.BoardConfidence = profile.CurrentClubConfidence.StandingWhenHeCame =
+                0;
+            driver::Continue();
+        }
+        game.DEBUG_TOOLS_PROCESSING = true;
+    };
+    passMonth(DateTime(2020, 12, 2));
+    EXPECT_FALSE(JobApplicationManager::NeedsJob());
+    EXPECT_EQ(std::ranges::count(Game::CurrentManagedClub().messages, MessageID::Board_Statement,
+                                 &Message::TemplateID),
+              1);
+    passMonth(DateTime(2021, 1, 2));
+    EXPECT_TRUE(JobApplicationManager::NeedsJob());
+}
+
+TEST_F(JobOffers, AManagerIsSoughtAfterForWhatHeDoesWhereHeIs) {
+    driver::PlayUntil(DateTime(2020, 12, 31));
+    Game& game = *Game::instance;
+    ClubConfidence& confidence = game.ManagedClubProfile->CurrentClubConfidence;
+    confidence.BoardConfidence = 50;
+    EXPECT_TRUE(JobApplicationManager::IsSoughtAfter());
+    confidence.BoardConfidence = 49;
+    EXPECT_FALSE(JobApplicationManager::IsSoughtAfter());
+    game.jobApplicationManager->TakeJob(driver::StrongestClub("ESP"));
+    EXPECT_FALSE(JobApplicationManager::IsSoughtAfter());
 }
 
 // The first half of the season was another manager's, and who will retire he has read on his first day.
@@ -246,8 +300,11 @@ TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));
-    EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
     jobs.currentClubs.clear();
+    DateTime& today = Game::instance->CurrentDate;
+    today = today.addDays(20);
+    EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
+    today = today.addDays(1);
     EXPECT_TRUE(JobApplicationManager::CanTakeOver(weakest)); // it has waited in vain
     const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
     EXPECT_TRUE(JobApplicationManager::CanTakeOver(LeagueData::GetTopRatedClubsForLeague(league, 2).at(1)));
@@ -264,7 +321,3 @@ TEST_F(JobOffers, AnApplicationClosesItsQuestion) {
     EXPECT_FALSE(ModalController::IsModalDisplayed());
     EXPECT_FALSE(apply.enabled());
 }
-    DateTime& today = Game::instance->CurrentDate;
-    today = today.addDays(20);
-    EXPECT_FALSE(JobApplicationManager::CanTakeOver(weakest)); // for credits: it gives him the job
-    today = today.addDays(1);
