@@ -79,7 +79,9 @@ bool WriteAboutMatch(FixtureRef match) {
     const int draw = Chance().GetRand(9);
     const std::vector<Piece> pieces = PiecesAbout(*match, outOfForm);
     const auto piece = std::ranges::find(pieces, draw, &Piece::draw);
-    if (piece == pieces.end() || (piece->needsPlayer && piece->playerID == 0)) return false;
+    if (piece == pieces.end()) return false;
+    if (piece->needsPlayer && (piece->playerID == 0 || !Player::CanPlay(piece->playerID, match)))
+        return false;
     MessageManager::RandevBigGame(piece->id, match, piece->playerID);
     Messages::CreateTaskForNewest(TaskType::MediaQuestion);
     return true;

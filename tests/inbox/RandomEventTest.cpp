@@ -1,7 +1,10 @@
 #include "inbox/RandomEvent.h"
 
 #include "competitions/Fixture.h"
+#include "core/CompetitionConstants.h"
 #include "game/TasklistManager.h"
+#include "inbox/Messages.h"
+#include "players/condition/InjuredPlayers.h"
 #include "support/BegunCareer.h"
 #include "world/ManagedClub.h"
 
@@ -38,5 +41,28 @@ TEST_F(RandomEvents, OneCountsForEachPressOfContinue) {
     const int chance = TheGame().Random.GetSeed();
     EXPECT_TRUE(RandomEvent::OnMatchDay(match));
     EXPECT_EQ(TheGame().Random.GetSeed(), chance);
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
+}
+
+TEST_F(RandomEvents, ThePapersWriteAboutPlayersWhoCanPlay) {
+    const short user = Game::GetCurrentUserClubID();
+    const FixtureRef match = TheGame().GetNextFixture(user)->fixture;
+    match->competitiontype = Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    const short opponent = match->homeClubId() == user ? match->awayClubId() : match->homeClubId();
+    TheGame().g_ClubData[user].Rivals = {opponent};
+    const auto writesAboutKeyPlayer = [&] {
+        for (int seed = 1; seed <= 60; ++seed) {
+            TheGame().Random.SetSeed(seed);
+            RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
+            const bool writes = RandomEvent::OnMatchDay(match);
+            if (writes && Messages::GetNewestMessage()->TemplateID == MessageID::Randev_BigGame_3_RivalsC)
+                return true;
+        }
+        return false;
+    };
+    EXPECT_TRUE(writesAboutKeyPlayer());
+    const DateTime now = TheGame().CurrentDate;
+    TheGame().g_injuredPlayers->AddPlayerInjury(ManagedClub::GetKeyPlayer(), now, now.addDays(9), 100);
+    EXPECT_FALSE(writesAboutKeyPlayer());
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
 }
