@@ -115,11 +115,11 @@ void PlayerCareerStats::RecordAllPlayerStats(FixtureRef played) {
         const int conceded = match.score[1 - side];
         for (const FixturePlayer& line : club.playerData) {
             if (line.performance == 0 || !Player::Find(line.playerId)) continue;
-            if (line.TimePlayed() > 0) {
-                if (line.timeStarted >= 0)
-                    add(line.playerId, club.clubId, line.timeStarted == 0 ? StatType::App : StatType::SubApp);
+            if (line.timeStarted >= 0) {
+                add(line.playerId, club.clubId, line.timeStarted == 0 ? StatType::App : StatType::SubApp);
                 add(line.playerId, club.clubId, StatType::TotalPerf, line.performance);
-                add(line.playerId, club.clubId, StatType::MinsPlayed, line.TimePlayed());
+                const int minutes = std::max(line.TimePlayed(), 1); // also who left in the first one
+                add(line.playerId, club.clubId, StatType::MinsPlayed, minutes);
             }
             if (conceded == 0 && (Player::GetPosition(line.playerId) & PLAYER_POS_GK))
                 add(line.playerId, club.clubId, StatType::CleanSheets);

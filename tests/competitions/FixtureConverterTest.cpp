@@ -1,9 +1,11 @@
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
+#include "core/CompetitionConstants.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "support/BegunCareer.h"
 
 namespace {
@@ -68,4 +70,23 @@ TEST_F(FixtureConverterTest, MarksAreThoseOfDrawnMatches) {
         }
     }
     EXPECT_NEAR(sum / players, 6.5, 0.6);
+}
+
+TEST_F(FixtureConverterTest, WhoeverWasOnThePitchHasPlayedAMatch) {
+    next->competitiontype = Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    const SeFixtureInfoData input = Load();
+    CareerHost<HeadlessHost> host(input.seed);
+    cMatch match(input, host);
+    constexpr EventTime first{.clock = 30, .minute = 1}, last{.clock = 5400, .minute = 90, .added = 3};
+    match.matchStats.teams[HOME].sub = {{first, 12, 5}, {last, 13, 6}, {last, 14, 13}};
+    for (cPlayerStats& player : match.matchStats.teams[HOME].playerStats) player.performance = 6;
+    FixtureConverter::SaveFixtureFromSE(next, match);
+    PlayerCareerStats::RecordAllPlayerStats(next);
+    for (int number : {5, 12, 6, 13, 14, 15}) {
+        const int player = input.teams[HOME].players[number]->id;
+        const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(player);
+        const int matches = season.GetStat(StatType::App) + season.GetStat(StatType::SubApp);
+        EXPECT_EQ(matches, number < 15) << number;
+        EXPECT_EQ(season.GetStat(StatType::MinsPlayed) > 0, number < 15) << number;
+    }
 }
