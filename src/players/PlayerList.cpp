@@ -93,7 +93,8 @@ void ProcessDailyInjuries() {
     });
     if (ground.fit.empty()) return;
 
-    const int player = DrawOne(ground.fit);
+    int player = DrawOne(ground.fit);
+    while (!Player::GetsHurt(player)) player = DrawOne(ground.fit);
     const cInjuries::cInjuredPart& injury = DrawInjury();
     const int type = InjuriesData::OfMatch(injury.id);
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);

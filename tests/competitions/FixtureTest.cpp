@@ -4,11 +4,14 @@
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/EngineQuick.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/MatchReportData.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
+#include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/condition/InjuredPlayers.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
@@ -141,6 +144,28 @@ TEST_F(Match, HasGoalsFromTheFirstMinuteToTheNinetieth) {
     }
     EXPECT_EQ(*minutes.begin(), 1);
     EXPECT_EQ(*minutes.rbegin(), 90);
+}
+
+TEST_F(Match, HurtsTiredPlayersMoreOftenThanFreshOnes) {
+    const short user = Game::GetCurrentUserClubID();
+    const FixtureRef match = TheGame().GetNextFixture(user)->fixture;
+    Fixture::PreFixture(match, match->Time);
+    const auto& lineUp = TheGame().matchInHand->g_tm[match->awayClubId() == user].lineup;
+    for (std::size_t slot = 0; slot < lineUp.size(); ++slot) {
+        if (PlayerStatusInfo* status = Player::GetStatus(lineUp[slot])) status->fitness = slot % 2 ? 60 : 95;
+    }
+    int tired = 0, fresh = 0;
+    for (int seed = 0; seed < 600; ++seed) {
+        match->isPlayed = false;
+        TheGame().Random.SetSeed(seed);
+        EngineQuick::PlayFixture(match, match->Time);
+        for (const Injury& injury : match->injury) {
+            if (Player::GetClubID(injury.playerid) != user) continue;
+            ++(Player::GetFitness(injury.playerid) < 90 ? tired : fresh);
+        }
+    }
+    EXPECT_GT(fresh, 20);
+    EXPECT_GT(tired, 1.5 * fresh);
 }
 
 TEST_F(Match, ComesOutTheSameFromTheSameSeed) {

@@ -353,6 +353,23 @@ TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
     EXPECT_LT(shoot(0.7f, shot)[0], 0.9f * kicks);
 }
 
+TEST(Fouls, HurtTiredPlayersMoreEasily) {
+    TestMatch test;
+    test.playTo(60);
+    cPlayer &tackler = test.player(HOME, 5), &tackled = test.player(AWAY, 10);
+    const auto injuries = [&](float fitness) {
+        tackled.freshness = cPlayer::fitnessToFreshness(fitness);
+        int count = 0;
+        for (int foul = 0; foul < 4000; ++foul)
+            count += tackler.checkForInjury({.playerHeight = 1.8f, .height = 0.1f, .danger = 30}, tackled)
+                         .isInjured;
+        return count;
+    };
+    const int fresh = injuries(95), tired = injuries(60);
+    EXPECT_GT(fresh, 20);
+    EXPECT_GT(tired, 1.5f * static_cast<float>(fresh));
+}
+
 TEST(Shots, NoneGoesToTheClouds) {
     TestMatch test;
     test.playTo(60);

@@ -238,7 +238,9 @@ class QuickMatch {
 
     void Injure(Side& side) {
         if (!side.CanSpareOne()) return;
-        const int minute = Happens(), slot = OutfielderWhoPlaysOn(side, minute);
+        const int minute = Happens();
+        int slot = OutfielderWhoPlaysOn(side, minute);
+        while (!Player::GetsHurt(side.player(slot))) slot = OutfielderWhoPlaysOn(side, minute);
         const int length = Draw(), most = Draw(), limit = Draw() % 83 + 1;
         const int days = length % (most % limit + 1) + 2;
         const std::vector<int> types = InjuriesData::GetInjuryIDsFromLength(days);

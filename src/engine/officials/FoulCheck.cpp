@@ -197,12 +197,18 @@ std::vector<int> kindsFor(int severity, const cInjuryProps& props) {
     return kinds;
 }
 
+// How much more easily than others he is hurt: tired legs are late. 1 for most in the middle of a match
+float frailty(const cPlayer& player) {
+    constexpr float neverHurt = 125, usual = 79; // fitness
+    return (neverHurt - player.getFitness()) / (neverHurt - usual);
+}
+
 } // namespace
 
 cPlayer::InjuryCheck cPlayer::checkForInjury(const cInjuryProps& props, cPlayer& tackled) {
     constexpr int mostAMatch = 2, mostInClub = 4;
     MatchHost& host = match.host;
-    const float draw = match.rand.Float();
+    const float draw = match.rand.Float() / frailty(tackled);
     float blow = 1 - std::pow(draw, 1 - props.danger / 100);
     const bool isSafe = (match.fixtureInfo.friendly && !host.switches.batch)
                         || tackled.currentTacticalPos == Tactics::TacticalPos::GK;

@@ -81,6 +81,11 @@ bool Player::IsInjured(int playerID) {
     return Get(playerID).IsInjured();
 }
 
+bool Player::GetsHurt(int playerID) {
+    constexpr int neverHurt = 125; // fitness, as on the pitch
+    return Game::instance->Random.GetRand(100) < neverHurt - GetFitness(playerID);
+}
+
 bool Player::WasInjured(int playerID, DateTime date) {
     const InjuredPlayers& all = *Game::instance->g_injuredPlayers;
     const auto covers = [&](const InjuredPlayer& injury) {
