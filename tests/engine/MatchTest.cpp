@@ -423,7 +423,6 @@ TEST(Passes, StrayWhenAnOpponentIsNear) {
     EXPECT_GT(strayed(1), 3 * strayed(10));
 }
 
-// Who knows that he stands offside lets a ball run on to a team-mate; who is just beyond the line is caught.
 TEST(Passes, SeveralPlaymakersShareWhatOneGets) {
     using enum Tactics::PlayerRoles;
     TestMatch test;
@@ -437,6 +436,33 @@ TEST(Passes, SeveralPlaymakersShareWhatOneGets) {
     EXPECT_EQ(playmaking(one) + playmaking(other), alone);
 }
 
+TEST(Passes, ATargetManIsPreferredButNoReasonForMoreBallsIntoSpace) {
+    TestMatch test;
+    test.playTo(60);
+    cTeam& team = test.match.team(HOME);
+    const auto ahead = static_cast<float>(team.goalDirection);
+    cPlayer &kicker = test.player(HOME, 8), &near = test.player(HOME, 9), &far = test.player(HOME, 10);
+    test.clearPitch();
+    test.place(test.player(AWAY, 1), {51 * ahead, 0, 0});
+    test.place(test.player(AWAY, 2), {45 * ahead, 30, 0}); // nobody is offside
+    test.place(kicker, {});
+    test.place(near, {12 * ahead, 6, 0}, {2 * ahead, 0, 0});
+    test.place(far, {16 * ahead, -6, 0}, {5 * ahead, 0, 0});
+    test.giveBall(kicker);
+    const auto choose = [&](Tactics::PlayerRoles role) {
+        near.currentTacticalRole = role;
+        far.currentTacticalRole = Tactics::PlayerRoles::GENERAL_FORWARD;
+        test.match.rand.setSeed(1);
+        return team.spaceBallScore(kicker, 0, 10, 0).back();
+    };
+    const cSpaceBallResult plain = choose(Tactics::PlayerRoles::GENERAL_FORWARD),
+                           wanted = choose(Tactics::PlayerRoles::TARGET_MAN);
+    EXPECT_EQ(plain.footTurn.receiver, &far);
+    EXPECT_EQ(wanted.footTurn.receiver, &near);
+    EXPECT_LE(wanted.score, plain.score);
+}
+
+// Who knows that he stands offside lets a ball run on to a team-mate; who is just beyond the line is caught.
 TEST(Passes, LeaveOutWhoStandsClearlyOffside) {
     const auto playedPast = [](float beyond) { // a striker, metres behind the last defender
         TestMatch test(1);

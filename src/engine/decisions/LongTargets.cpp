@@ -142,7 +142,8 @@ struct SpaceBalls {
     float interceptTime;
     float interval;
     cRange speed{};
-    float threshold;
+    float threshold;        // what his best other option is worth
+    float best = threshold; // the runner found so far
     std::vector<cSpaceBallResult> found{};
 
     v3d from = kicker.getPosition(interval);
@@ -161,7 +162,7 @@ struct SpaceBalls {
         if (toGoal < 30 && targetToGoal > 12)
             worth.add("Towards goal", cGameutil::scoreFromArray(toGoal - targetToGoal, spaceBallGoalDiff));
         if (inBuildUp(own)) worth.add("Flank", 12.5f * flankScore(team, target.y, 0));
-        if (const float share = playmaking(runner) + targeting(runner)) worth.add("Role", ROLE_BONUS * share);
+        if (const float share = playmaking(runner)) worth.add("Role", ROLE_BONUS * share);
         worth.multiply("Danger", dangerFactor(own, target));
         worth.multiply("Weight", team.match.weights.spaceBall);
         worth.multiply("Creativity", 1 + 0.1f * kicker.attributes.creativity);
@@ -180,12 +181,16 @@ struct SpaceBalls {
         const v3d meets = (received + runner.startPosition) * 0.5f;
         const v3d place = team.pitchPos(meets);
         const Offsets offsets = chooseOffsets(team.match.rand, place.x);
+        // A target man gets such a ball rather than others: no reason to play more of them.
+        const float preference = ROLE_BONUS * team.match.weights.spaceBall * targeting(runner);
         std::vector<cPlayer*> contenders; // looked up when a kick is played out
         for (const v3d& offset : offsets) {
             const v3d target = clampToPitch(place + offset, 5);
             if (v3d::dist(target, own) > 70) continue;
-            const Weighing worth = rate(runner, target);
-            if (worth.score <= threshold) {
+            Weighing worth = rate(runner, target);
+            const float score = worth.score;
+            if (preference > 0) worth.add("Role", preference);
+            if (score <= threshold || worth.score <= best) {
                 settle(runner, target, worth, "Another option is worth more");
                 continue;
             }
@@ -194,7 +199,8 @@ struct SpaceBalls {
                 contenders = team.otherTeam->GetPlayersInCircle(ahead, 30, interval);
                 contenders.push_back(&runner);
             }
-            const std::string_view against = playOut(runner, team.pitchPos(target), worth.score, contenders);
+            const std::string_view against = playOut(runner, team.pitchPos(target), score, contenders);
+            if (against.empty()) best = worth.score;
             settle(runner, target, worth, against);
         }
     }
@@ -243,7 +249,6 @@ struct SpaceBalls {
         const bool exact = team.match.host.switches.noSpaceballError;
         const float error = exact ? 0 : (0.5f - 0.3f * kicker.attributes.longPassing) * length * 0.1f;
         found.push_back({score, target, error, ground, turn, speed});
-        threshold = score;
         return "";
     }
 };
