@@ -332,33 +332,39 @@ TEST_F(LiveMatchTest, TelevisionShowsTwoWhoChangePlaces) {
 
 TEST_F(LiveMatchTest, NobodyStandsInsideAnotherWhenThreeComeOn) {
     constexpr int first = 7, substitutes = 11; // slots
-    Begin();
-    ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
-    live->OpenTactics();
-    cTactics changes = live->match->getTeamTactics(live->UserSide());
-    for (int slot = 0; slot < 3; ++slot)
-        std::swap(changes.lineUp[first + slot], changes.lineUp[substitutes + slot]);
-    live->ConfirmTactics(&changes);
-    ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 900));
-    matchview::PitchView view;
-    MatchPeople people(*live, view, FixtureKitHelper());
-    float nearest = 100, longest = 0; // metres; seconds that all wait
-    while (live->match->engineState == SUB_START) {
-        live->Frame(1 / 30.0f);
-        people.Update();
-        std::vector<matchview::Vec3> waiting;
-        for (int slot = substitutes; slot < substitutes + 3; ++slot) {
-            const cPlayer& player = live->match->team(live->UserSide()).cached(slot + 1);
-            if (player.newRun.velocity(live->liveTime).length() < 0.1f)
-                waiting.push_back(view.people.place(MatchPeople::rowOf(player)));
+    constexpr float body = 0.7f, disc = 3;     // metres across
+    for (const auto& [seenFrom, apart] :
+         {std::pair{MatchSettings::View_3D, body}, std::pair{MatchSettings::View_2D, disc}}) {
+        live.emplace();
+        live->settings.currentMatchView = live->settings.currentHighlightView = seenFrom;
+        Begin();
+        ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
+        live->OpenTactics();
+        cTactics changes = live->match->getTeamTactics(live->UserSide());
+        for (int slot = 0; slot < 3; ++slot)
+            std::swap(changes.lineUp[first + slot], changes.lineUp[substitutes + slot]);
+        live->ConfirmTactics(&changes);
+        ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 900));
+        matchview::PitchView view;
+        MatchPeople people(*live, view, FixtureKitHelper());
+        float nearest = 100, longest = 0; // metres; seconds that all wait
+        while (live->match->engineState == SUB_START) {
+            live->Frame(1 / 30.0f);
+            people.Update();
+            std::vector<matchview::Vec3> waiting;
+            for (int slot = substitutes; slot < substitutes + 3; ++slot) {
+                const cPlayer& player = live->match->team(live->UserSide()).cached(slot + 1);
+                if (player.newRun.velocity(live->liveTime).length() < 0.1f)
+                    waiting.push_back(view.people.place(MatchPeople::rowOf(player)));
+            }
+            if (waiting.size() < 3) continue;
+            longest += live->frameTime * live->timeScale;
+            for (const auto& [one, other] : {std::pair{0, 1}, std::pair{0, 2}, std::pair{1, 2}})
+                nearest = std::min(nearest, length(waiting[one] - waiting[other]));
         }
-        if (waiting.size() < 3) continue;
-        longest += live->frameTime * live->timeScale;
-        for (const auto& [one, other] : {std::pair{0, 1}, std::pair{0, 2}, std::pair{1, 2}})
-            nearest = std::min(nearest, length(waiting[one] - waiting[other]));
+        EXPECT_GT(longest, 1);
+        EXPECT_GT(nearest, apart);
     }
-    EXPECT_GT(longest, 1);
-    EXPECT_GT(nearest, 0.7f);
 }
 
 // The match is played ahead of the picture: it may have prepared or made a change that nobody has seen yet.

@@ -244,7 +244,8 @@ Vec3 MatchPeople::behindArc(const cPlayer& player) const {
 
 // All who come on or go off meet at one place: each pair has its own there, away from the fourth official.
 Vec3 MatchPeople::besideOthers(const cPlayer& player) const {
-    constexpr float step = 1, near = 8; // metres
+    constexpr float near = 8; // metres
+    const float step = isSeenAsDisc() ? 3.2f : 1;
     const Info& info = live.match->engineStateInfo;
     if (!live.IsIn({SUB_START}) || info.get(key::team, NO_SIDE) != player.team.homeAway) return {};
     const v3d meeting = cPlaces::subEntrance[player.team.dirIndex];
@@ -533,14 +534,17 @@ void MatchPeople::fadeName(Shown& person, bool wanted) const {
     }
 }
 
+// From above, as on a tactics board
+bool MatchPeople::isSeenAsDisc() const {
+    const MatchEvent event = live.match->currentEvent;
+    return event == MatchEvent::NORMAL_2D || event == MatchEvent::FAST_FORWARD_2D;
+}
+
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
-    const bool isBoard =
-        match.currentEvent == MatchEvent::NORMAL_2D // where a disc is all that is seen of him
-        || match.currentEvent == MatchEvent::FAST_FORWARD_2D;
     const bool isFilmedFromNear =
-        !isBoard
+        !isSeenAsDisc()
         && (live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
             || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END);
     if (live.IsRushing() || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
