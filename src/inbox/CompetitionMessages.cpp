@@ -115,7 +115,7 @@ void MessageManager::ContiGroupDrawn(int competitionID, const std::vector<short>
 
 void MessageManager::ContiGroupFinished(int competitionID, int place) {
     enum Text { Out, Through, OnInOtherCup };
-    const bool thirdGoesOn = competitionID == ContinentalCompetitionID::UefaChampionsLeague;
+    const bool thirdGoesOn = ContinentalComp::WhereThirdGoOn(competitionID) != -1;
     const Text text = place <= 2 ? Through : place == 3 && thirdGoesOn ? OnInOtherCup : Out;
     Messages::Create(MessageID::Conti_Group_Finished, AboutContinentalCup(competitionID), text);
 }

@@ -43,6 +43,14 @@ class Continent : public BegunCareer {
             }
         }
     }
+    static void ExpectLetterForThird(int id, const std::string& text) {
+        for (CupGroup& group : Find(id).groups) { // they end in this order
+            const auto user = std::ranges::find(group.clubid, Game::GetCurrentUserClubID());
+            if (user != group.clubid.end()) std::iter_swap(user, group.clubid.begin() + 2);
+        }
+        FinishGroups(id);
+        EXPECT_EQ(Game::CurrentManagedClub().messages.back().Wording.Lines, std::vector{text});
+    }
 };
 
 class Europe : public Continent {
@@ -279,13 +287,17 @@ TEST_F(Europe, TheThirdOfAGroupHearsThatHeGoesOnInTheSecondCompetition) {
         Finish(competition.qualifiers.Turns.at(turn + 1), 0, 0);
         ContinentalComp::ProgressCompetitionIfRequired();
     }
-    for (CupGroup& group : competition.groups) { // they end in this order
-        const auto user = std::ranges::find(group.clubid, Game::GetCurrentUserClubID());
-        if (user != group.clubid.end()) std::iter_swap(user, group.clubid.begin() + 2);
-    }
-    FinishGroups(UefaChampionsLeague);
-    const Message& letter = Game::CurrentManagedClub().messages.back();
-    EXPECT_EQ(letter.Wording.Lines, std::vector<std::string>{"mail-conti-group-third-text"}) << letter.Text;
+    ExpectLetterForThird(UefaChampionsLeague, "mail-conti-group-third-text");
+}
+
+TEST_F(Americas, TheThirdOfAGroupGoesOnInTheSecondCompetition) {
+    ExpectLetterForThird(CopaLibertadores, "mail-conti-group-third-text");
+    ContinentalComp::ProgressCompetitionIfRequired();
+    EXPECT_TRUE(Find(CopaSudamerica).IsIn(Game::GetCurrentUserClubID()));
+}
+
+TEST_F(Asia, TheThirdOfAGroupIsOut) {
+    ExpectLetterForThird(AfcChampionsLeague, "mail-conti-group-out-text");
 }
 
 TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
@@ -340,7 +352,8 @@ TEST_F(Greece, TheLetterBeforeTheSeasonNamesTheDayToWhichItsFirstMatchWasMoved) 
     Schedule& schedule = TheGame().g_season->Schedule;
     const short club = Game::GetCurrentUserClubID();
     const DateTime planned = Season::GetFirstFixtureDetails(club)->Date, moved = planned.addDays(1);
-    const FixtureRef match = TheGame().GetNextFixture(club, CONST_COMPETITION_TYPE_LEAGUE)->fixture;
+    const FixtureRef match =
+        TheGame().GetNextFixture(club, Constants::CONST_COMPETITION_TYPE_LEAGUE)->fixture;
     schedule.RemoveFixture(match, planned);
     schedule.AddFixture(match, moved);
     TheGame().CurrentDate = planned.addDays(-7);

@@ -222,6 +222,12 @@ short ContinentalComp::GetLastWinnerClubID(int competitionID) {
     const ContinentalComp* competition = AllCompetitions().find(competitionID);
     return competition && !competition->Honours.empty() ? competition->Honours.last().second : short{0};
 }
+int ContinentalComp::WhereThirdGoOn(int competitionID) {
+    return competitionID == UefaChampionsLeague ? UefaEuropaLeague
+           : competitionID == CopaLibertadores  ? CopaSudamerica
+                                                : -1;
+}
+
 std::string ContinentalComp::GetLastWinnerClubName(int competitionID) {
     return Club::GetName(GetLastWinnerClubID(competitionID));
 }

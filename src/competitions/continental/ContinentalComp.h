@@ -142,6 +142,7 @@ class ContinentalComp {
     static std::string GetName(int competitionID);
     static std::string GetContinentName(int competitionID);
     static int GetCompetitionForClub(short clubID); // -1 for none
+    static int WhereThirdGoOn(int competitionID);   // who come third in its groups; -1: they are out
     static bool MayWinOne(short clubID);            // of those that aren't over
     static short GetLastWinnerClubID(int competitionID);
     static std::string GetLastWinnerClubName(int competitionID);

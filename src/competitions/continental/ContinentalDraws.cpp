@@ -164,12 +164,9 @@ void DrawCupFromGroups(ContinentalComp& competition) {
         winners.push_back(atPlace(group, 0));
         runnersUp.push_back(atPlace(group, 1));
     }
-    if (id == UefaEuropaLeague) { // the third of the other competition's groups go on here
-        const std::vector<CupGroup>& others =
-            TheGame().g_continentalCompetitions.at(UefaChampionsLeague).groups;
-        for (std::size_t i = 0; i < others.size(); ++i)
-            (i < others.size() / 2 ? winners : runnersUp).push_back(atPlace(others[i], 2));
-    }
+    const std::vector<short> others = ContinentalStages::WhoComeFromGroupsOfOthers(id);
+    for (std::size_t i = 0; i < others.size(); ++i)
+        (i < others.size() / 2 ? winners : runnersUp).push_back(others[i]);
 
     // The runner-up of a group meets the winner of its neighbour.
     std::vector<short> pool;

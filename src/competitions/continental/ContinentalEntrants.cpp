@@ -207,7 +207,8 @@ class NewField {
                               CONST_COPA_LIB_GROUPS.at(country) - 1, places, libertadores.clubs);
             }
         }
-        for (const CupGroup& group : libertadores.groups) clubs.push_back(group.clubid[group.clubix.at(2)]);
+        const std::vector<short> others = ContinentalStages::WhoComeFromGroupsOfOthers(CopaSudamerica);
+        clubs.insert(clubs.end(), others.begin(), others.end());
         if (GameHealthCheck::RunContinetalKnockoutChecks(competition))
             ContinentalStages::CreateKnockoutCup(competition, seasonID);
     }
@@ -313,6 +314,15 @@ short ContinentalStages::GetBackupClub() {
     }
     Debug::LogError("ContinentalComp::GetBackupClub() could not find a club");
     return -1;
+}
+
+std::vector<short> ContinentalStages::WhoComeFromGroupsOfOthers(int competitionID) {
+    std::vector<short> clubs;
+    for (const auto& [id, competition] : TheGame().g_continentalCompetitions) {
+        if (ContinentalComp::WhereThirdGoOn(id) != competitionID) continue;
+        for (const CupGroup& group : competition.groups) clubs.push_back(group.clubid[group.clubix.at(2)]);
+    }
+    return clubs;
 }
 
 std::string ContinentalStages::PreviousSeason(const std::string& seasonID) {

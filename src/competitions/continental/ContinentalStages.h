@@ -10,6 +10,7 @@ namespace ContinentalStages {
 // Entrants
 short GetClubFromLeaguePosition(std::string_view country, int position); // 0 beyond the table
 short GetBackupClub();                                                   // of a European group; -1 for none
+std::vector<short> WhoComeFromGroupsOfOthers(int competitionID);         // they came third there
 std::string PreviousSeason(const std::string& seasonID);                 // empty in the career's first
 
 // Rounds
