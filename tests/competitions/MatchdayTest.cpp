@@ -84,13 +84,14 @@ class MatchdayOfUser : public BegunCareer {
 
 TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
     SignIn(R"({"Boosts": 0})"); // nobody is offered what he can't pay
-    const DateTime kickOff = TheGame().GetNextFixture(User())->date;
+    const auto [days, kickOff, match] = *TheGame().GetNextFixture(User());
     while (TheGame().CurrentDate < kickOff) driver::Continue();
     std::vector<int> screens;
     while (TheGame().CurrentDate == kickOff) {
         driver::Continue();
         screens.push_back(UI::g_currentscreen);
     }
+        EXPECT_NE(TheGame().GetNextFixture(User())->fixture == match, match->isPlayed);
     EXPECT_EQ(screens, (std::vector{MATCHDAY_RESULTS_SCREEN, TACTICS_SCREEN, MATCH_PREVIEW_SCREEEN,
                                     MATCH_REPORT_SCREEEN, MATCHDAY_RESULTS_SCREEN}));
     EXPECT_EQ(TheGame().CurrentDate, kickOff.addHours(2));

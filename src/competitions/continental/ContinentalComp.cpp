@@ -76,8 +76,18 @@ void ContinentalComp::Reset() {
 }
 
 std::string ContinentalComp::GetRoundName() const {
-    if (Status == ContinentalCompStatus::Qualifiers) return Translation::GetText("qualifiers");
-    if (Status == ContinentalCompStatus::GroupStage) return Translation::GetText("group-stage");
+    switch (Status) {
+    case ContinentalCompStatus::Qualifiers:
+        return Translation::GetText("qualifiers");
+    case ContinentalCompStatus::AwaitingPlayoffDraw:
+    case ContinentalCompStatus::PlayOffs:
+        return Translation::GetText("playoffs");
+    case ContinentalCompStatus::GroupStage:
+    case ContinentalCompStatus::GroupStageComplete:
+        return Translation::GetText("group-stage");
+    default:
+        break;
+    }
     const std::size_t left = cup.InCup.size();
     if (left == 0) return "";
     return Translation::GetText(left > 16  ? "round-of-32"
@@ -212,6 +222,12 @@ int ContinentalComp::GetCompetitionForClub(short clubID) {
     return -1;
 }
 
+int ContinentalComp::WhereThirdGoOn(int competitionID) {
+    return competitionID == UefaChampionsLeague ? UefaEuropaLeague
+           : competitionID == CopaLibertadores  ? CopaSudamerica
+                                                : -1;
+}
+
 bool ContinentalComp::MayWinOne(short clubID) {
     return std::ranges::any_of(AllCompetitions(), [clubID](const auto& entry) {
         return entry.second.IsIn(clubID) && entry.second.cup.InCup.size() != 1;
@@ -222,12 +238,6 @@ short ContinentalComp::GetLastWinnerClubID(int competitionID) {
     const ContinentalComp* competition = AllCompetitions().find(competitionID);
     return competition && !competition->Honours.empty() ? competition->Honours.last().second : short{0};
 }
-int ContinentalComp::WhereThirdGoOn(int competitionID) {
-    return competitionID == UefaChampionsLeague ? UefaEuropaLeague
-           : competitionID == CopaLibertadores  ? CopaSudamerica
-                                                : -1;
-}
-
 std::string ContinentalComp::GetLastWinnerClubName(int competitionID) {
     return Club::GetName(GetLastWinnerClubID(competitionID));
 }

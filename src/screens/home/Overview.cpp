@@ -45,10 +45,7 @@ class Overview : public Screen {
 
     void Draw(const ScreenOptions&) override {
         clubID = Game::CurrentManagedClubId();
-        std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(5, clubID);
-        std::erase_if(next,
-                      [](const NextFixtureInfo& info) { return info.fixture->isPlayed; }); // this hour's
-        next.resize(std::min<std::size_t>(next.size(), 4));
+        const std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(4, clubID);
         drawTasks();
         screen["NextFixture"].shown(!next.empty());
         screen["SeasonEnd"].shown(next.empty());
