@@ -5,6 +5,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/FormationData.h"
 #include "world/Club.h"
@@ -28,15 +29,18 @@ constexpr std::array<int, Everybody - Eleven> benchPositions = {
 // What counts against a player, in points of rating. Anybody is better than a gap.
 constexpr int IsTired = 50, IsReserve = 500, IsKeeperInTheField = 1000;
 
+constexpr int Point = 20'000; // of rating, beside what decides between equal ones
+
 struct Candidate {
     int id;
     int rating;
+    int finer; // his rating as it is shown, then chemistry: less than a point
     int positions;
     int handicap;
     bool isChosen = false;
 
     bool IsKeeper() const { return positions & PLAYER_POS_GK; }
-    int Worth() const { return rating - handicap; }
+    int Worth() const { return (rating - handicap) * Point + finer; }
 };
 
 class Selection {
@@ -69,8 +73,9 @@ int WorthIn(const Candidate& player, FormationPosData cell) {
     constexpr int anybody = 2000;
     constexpr std::array strangeness{0, 5, 100}; // natural, makeshift, lost
     const auto fit = FormationData::GetOutOfPosition(player.positions, cell);
-    return anybody + player.Worth() - strangeness[static_cast<std::size_t>(fit)]
-           - (player.IsKeeper() ? IsKeeperInTheField : 0);
+    const int against =
+        strangeness[static_cast<std::size_t>(fit)] + (player.IsKeeper() ? IsKeeperInTheField : 0);
+    return player.Worth() + (anybody - against) * Point;
 }
 
 // For each set of outfield slots, one bit each, the best that the players looked at so far can make of it
@@ -122,12 +127,15 @@ std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competiti
         const PlayerData& player = Player::Get(id);
         const bool isAway = player.GetRetired() || player.IsInjured()
                             || player.IsSuspended(association, competitionType, competitionID);
-        if (!isAway)
-            candidates.push_back({.id = id,
-                                  .rating = player.GetRatingQuick(),
-                                  .positions = player.Position,
-                                  .handicap = (Player::GetFitness(id) < Tired ? IsTired : 0)
-                                              + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
+        if (isAway) continue;
+        const PlayerStatusInfo* status = Player::GetStatus(id); // of the user's players only
+        const int chemistry = status ? status->Cohesion.Total() : 0;
+        candidates.push_back({.id = id,
+                              .rating = player.GetRatingQuick(),
+                              .finer = 100 * Player::GetDisplayRating(id) + chemistry,
+                              .positions = player.Position,
+                              .handicap = (Player::GetFitness(id) < Tired ? IsTired : 0)
+                                          + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
     }
     std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Worth);
     return candidates;

@@ -176,6 +176,20 @@ TEST_F(Editing, PicksTheBestSideAndTheBestBench) {
     EXPECT_EQ(stored.lineUp[11], players[11]); // the best of those who are left
 }
 
+TEST_F(Editing, PicksWhoIsShownAsTheBetterOneThenByChemistry) {
+    const int first = Add(Own, PLAYER_POS_GK, 90), second = Add(Own, PLAYER_POS_GK, 90);
+    const auto keeper = [&](int firstsChemistry, int secondsChemistry) {
+        Player::GetTeamCohesion(first) = {.RGYBAmount = static_cast<float>(firstsChemistry)};
+        Player::GetTeamCohesion(second) = {.RGYBAmount = static_cast<float>(secondsChemistry)};
+        TacticsController::AutoPickTeam();
+        return stored.lineUp[0];
+    };
+    EXPECT_EQ(keeper(50, 40), first);
+    EXPECT_EQ(keeper(40, 50), second);
+    Player::Get(first).StartRating = Player::Get(first).Potential = 91; // and both are counted as 90
+    EXPECT_EQ(keeper(40, 50), first);
+}
+
 TEST_F(Editing, PicksReservesAndKeepersBeforeItLeavesAGap) {
     std::vector<int> reserves;
     for (int i = 0; i < 6; ++i) reserves.push_back(Add(Own, PLAYER_POS_ANY_MID, 95));
