@@ -2,7 +2,6 @@
 
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
-#include "core/PositionText.h"
 #include "core/ScoutingConstants.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
@@ -36,13 +35,6 @@ std::string SentenceKey(const char* about, int description) {
         std::string("coach-report-") + about + "-" + words.get(description, "not-good-enough");
     if (description == CONST_SCOUT_REPORT_WORLD_CLASS) return key;
     return key + "-" + std::to_string(Game::Rand.Int(2));
-}
-
-std::string Sentence(const char* about, int description, int playerID) {
-    constexpr int WorldClass = 93;
-    const bool isAboveLeague = Player::GetRating(playerID) >= WorldClass;
-    return GetText(SentenceKey(about, description), {{"Player Name", Player::GetSurname(playerID)},
-                                                     {"level", GetText(isAboveLeague ? "world" : "league")}});
 }
 
 // The best of the user's squad for the same positions; himself where there are too few.
@@ -89,14 +81,20 @@ CoachReport CoachReports::GenerateReport(int playerID) {
     report.dateend = report.datestart.addDays(DaysToWrite);
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
     report.CoachingFacilityRating = static_cast<float>(level) * 1.6666666f / 10;
-    report.currentAbility = Sentence("current", says.rating, playerID);
+    report.currentAbility = SentenceKey("current", says.rating);
     report.currentRating = Player::GetDisplayRating(playerID);
-    report.potentialAbility = Sentence("potential", says.potential, playerID);
+    report.potentialAbility = SentenceKey("potential", says.potential);
     report.potentialRatingRange = {player.Potential, player.Potential};
-    report.keyPosition = Helpers::GetPlayerPositionString(player.GetPosition(true));
-    report.secondPosition = Helpers::GetPlayerPositionString(player.Position);
     report.similarPlayerIDs = SimilarPlayers(playerID);
     return report;
+}
+
+std::string CoachReports::Say(const std::string& ability, int playerID) {
+    constexpr int WorldClass = 93;
+    if (!Translation::Exists(ability)) return ability; // careers of earlier versions keep the sentence
+    const bool isAboveLeague = Player::GetRating(playerID) >= WorldClass;
+    return GetText(ability, {{"Player Name", Player::GetSurname(playerID)},
+                             {"level", GetText(isAboveLeague ? "world" : "league")}});
 }
 
 int CoachReports::GetFinishCost(int playerID) {

@@ -17,4 +17,5 @@ int GetFinishCost(int playerID); // credits
 void BuyFinish(int playerID, std::function<void()> whenDone);
 
 CoachReport GenerateReport(int playerID);
+std::string Say(const std::string& ability, int playerID); // what a report holds of it, as a sentence
 } // namespace CoachReports

@@ -81,15 +81,13 @@ struct CoachReport {
     DateTime datestart;
     DateTime dateend = DateTime::max();
     float CoachingFacilityRating = 0;
-    std::string currentAbility;
-    int currentRating = 0;
+    std::string currentAbility; // these: text keys
     std::string potentialAbility;
+    int currentRating = 0;
     std::array<int, 2> potentialRatingRange{};
-    std::string keyPosition;
-    std::string secondPosition;
     std::vector<int> similarPlayerIDs;
     FIELDS(datestart, dateend, CoachingFacilityRating, currentAbility, currentRating, potentialAbility,
-           potentialRatingRange, keyPosition, secondPosition, similarPlayerIDs)
+           potentialRatingRange, similarPlayerIDs)
 };
 
 class Scouting {

@@ -19,6 +19,8 @@
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
+#include <set>
+
 namespace {
 
 class PlayerDialogs : public BegunCareer {
@@ -89,6 +91,28 @@ TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     EXPECT_TRUE(sentences.child(last).text().ends_with(Player::GetShortName(rival) + ", "
                                                        + Player::GetShortName(player)))
         << sentences.child(last).text();
+}
+
+// The report by which he was bought is older than what his club sees every day.
+TEST_F(PlayerDialogs, HisPotentialIsTheSameOnEachPage) {
+    Game& game = *Game::instance;
+    const auto& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    const auto talent = std::ranges::find(squad, PlayerRatingState::INCREASING, Player::GetRatingState);
+    ASSERT_NE(talent, squad.end());
+    game.g_scouting->ScoutingSearch.push_back(
+        {.dateend = game.CurrentDate,
+         .results = {{.playerid = *talent, .lowerPotential = 97, .higherPotential = 99}}});
+    game.g_scouting->PlayersScouted[*talent].date = game.CurrentDate;
+    ModalController::ShowPlayerProfileModal(*talent);
+    std::set<std::string> lowest;
+    for (const auto& [tab, range] :
+         {std::pair{1, "PlayerAttributes/Future/Range"}, {4, "PlayerReport/Full/Development/Range"}}) {
+        Modals()["PlayerProfile/Tabs"].choose(tab);
+        ui::Element& shown = Modals()["PlayerProfile/Pages"][range];
+        EXPECT_TRUE(shown.shown()) << range;
+        lowest.insert(shown["Lower/HexagonOuter/Hexagon/Number"].text());
+    }
+    EXPECT_EQ(lowest.size(), 1);
 }
 
 TEST_F(PlayerDialogs, ASeasonWithoutMatchesHasItsPlaceInThePast) {

@@ -71,8 +71,8 @@ Item {
                         height: 44
                         path: "Future/Development"
                     }
-                    Rating { width: 66; height: 66; visible: here.at("Future").shown; path: "Future/Lower" }
-                    Rating { width: 66; height: 66; visible: here.at("Future").shown; path: "Future/Higher" }
+                    Rating { width: 66; height: 66; path: "Future/Lower" }
+                    Rating { width: 66; height: 66; path: "Future/Higher" }
                 }
                 Column {
                     id: end

@@ -151,6 +151,11 @@ class ScoutReportScreen : public Screen {
         return line == 0 || (rating >= from && rating < from + Band);
     }
 
+    static int potentialOf(const ScoutSearchPlayer& player) {
+        const int now = Player::GetDisplayRating(player.playerid);
+        return ProspectRow::HasPotential(player.playerid) ? std::max(player.lowerPotential, now) : now;
+    }
+
     bool isWanted(const ScoutSearchPlayer& player) const {
         const int id = player.playerid, age = Player::GetAge(id);
         const double value = Player::GetValue(id);
@@ -161,7 +166,7 @@ class ScoutReportScreen : public Screen {
                && (chosen[MinValue] == 0 || value >= values[chosen[MinValue] - 1])
                && (chosen[MaxValue] == 0 || value <= values[chosen[MaxValue] - 1])
                && isInBand(Player::GetDisplayRating(id), chosen[Rating])
-               && isInBand(std::max(player.lowerPotential, Player::GetDisplayRating(id)), chosen[Potential])
+               && isInBand(potentialOf(player), chosen[Potential])
                && (chosen[Interested] == 0 || comes == (chosen[Interested] == 1));
     }
 
@@ -182,6 +187,7 @@ class ScoutReportScreen : public Screen {
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
         ui::Element& future = row["Future"].shown(!ProspectRow::IsPotentialSecret());
         ProspectRow::SetDevelopment(future, id);
+        for (const char* rating : {"Lower", "Higher"}) future[rating].shown(ProspectRow::HasPotential(id));
         ProspectRow::SetPotential(future, id, player.lowerPotential, player.higherPotential);
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::JudgeChemistry(id)));
         row.onClick([id] {

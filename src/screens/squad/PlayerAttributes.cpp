@@ -67,7 +67,7 @@ void drawFuture(ui::Element& panel, int playerID) {
     panel["Title"].text(
         GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
     ProspectRow::SetDevelopment(panel, playerID);
-    const bool isKnown = state == PlayerRatingState::INCREASING && !ProspectRow::IsPotentialSecret();
+    const bool isKnown = ProspectRow::HasPotential(playerID);
     ui::Element& range = panel["Range"].shown(isKnown);
     if (!isKnown) return;
     const ScoutSearchPlayer& seen = Game::instance->g_scouting->GetOwnPlayerPotential(playerID);

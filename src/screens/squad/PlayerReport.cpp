@@ -64,8 +64,9 @@ std::vector<std::string> sentences(int playerID) {
     if (Game::GetCurrentUserClubID() != 0) all.push_back(ContractTalks::DescribeDemands(playerID));
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
-        all.push_back(report->currentAbility);
-        if (!ProspectRow::IsPotentialSecret()) all.push_back(report->potentialAbility);
+        all.push_back(CoachReports::Say(report->currentAbility, playerID));
+        if (!ProspectRow::IsPotentialSecret())
+            all.push_back(CoachReports::Say(report->potentialAbility, playerID));
         all.push_back(sayPositions(playerID));
         if (const std::string rivals = sayRivals(*report); !rivals.empty()) all.push_back(rivals);
     }
@@ -81,9 +82,9 @@ void drawDevelopment(ui::Element& panel, int playerID) {
         GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
     ProspectRow::SetDevelopment(panel, playerID);
     Scouting& scouting = *Game::instance->g_scouting;
-    const ScoutSearchPlayer* seen = scouting.FindPlayerReportWithinScoutReports(playerID);
-    if (!seen && IsOurs(playerID)) seen = &scouting.GetOwnPlayerPotential(playerID);
-    const bool isKnown = seen && state == PlayerRatingState::INCREASING && !ProspectRow::IsPotentialSecret();
+    const ScoutSearchPlayer* seen = IsOurs(playerID) ? &scouting.GetOwnPlayerPotential(playerID)
+                                                     : scouting.FindPlayerReportWithinScoutReports(playerID);
+    const bool isKnown = seen && ProspectRow::HasPotential(playerID);
     ui::Element& range = panel["Range"].shown(isKnown);
     if (isKnown) ProspectRow::SetPotential(range, playerID, seen->lowerPotential, seen->higherPotential);
 }

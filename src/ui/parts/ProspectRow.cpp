@@ -34,6 +34,10 @@ bool ProspectRow::IsPotentialSecret() {
     return ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
 }
 
+bool ProspectRow::HasPotential(int playerID) {
+    return Player::GetRatingState(playerID) == PlayerRatingState::INCREASING && !IsPotentialSecret();
+}
+
 void ProspectRow::SetPotential(ui::Element& row, int playerID, int lower, int higher) {
     constexpr int Highest = 99;
     const int now = std::min(Player::GetDisplayRating(playerID), Highest);

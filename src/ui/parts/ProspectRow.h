@@ -10,6 +10,7 @@ namespace ProspectRow {
 void SetWho(ui::Element& row, int playerID);         // "Position", "Flag", "Name", "Age"
 void SetDevelopment(ui::Element& row, int playerID); // "Development": the arrow of his years
 bool IsPotentialSecret();                            // a challenge may want it so
+bool HasPotential(int playerID);                     // to be shown: who is grown up has none
 // "Lower" and "Higher": never below what he is now, nor above 99
 void SetPotential(ui::Element& row, int playerID, int lower, int higher);
 // "Xavi would fit in perfectly at Leeds."
