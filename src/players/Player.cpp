@@ -223,9 +223,6 @@ DateTime Player::GetPotentialDate(int playerID) {
 double Player::GetDisplayRatingPrecise(int playerID) {
     return Get(playerID).GetDisplayRatingPrecise();
 }
-double Player::GetDisplayRatingAfterTraining(int playerID) {
-    return Get(playerID).GetDisplayRatingAfterTraining();
-}
 
 bool Player::GetInDecline(int playerID) {
     const PlayerData& player = Get(playerID);

@@ -85,7 +85,6 @@ byte GetRatingInClub(int playerID);
 int GetDisplayRating(int playerID); // on the scale that is shown
 float GetDisplayRatingByDate(int playerID, DateTime date);
 double GetDisplayRatingPrecise(int playerID);
-double GetDisplayRatingAfterTraining(int playerID);
 PlayerRatingState GetRatingState(int playerID);
 DateTime GetPotentialDate(int playerID);
 bool GetInDecline(int playerID);

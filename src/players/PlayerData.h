@@ -114,7 +114,6 @@ struct PlayerData {
     byte GetRatingQuick() const { return CacheRating < MinRating ? MinRating : CacheRating; }
     PlayerRatingState GetRatingState() const;
     double GetDisplayRatingPrecise() const;
-    double GetDisplayRatingAfterTraining() const;
     int GetTransferRating() const;
     void GenerateRating(byte maximumPotential);
 

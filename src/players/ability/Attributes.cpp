@@ -295,17 +295,18 @@ std::vector<Group> GroupsOf(const Subject& subject) {
             {{4}}};
 }
 
-float OverallOf(const Subject& subject) {
+double OverallOf(const Subject& subject) {
     const auto rate = subject.style == CONST_POSITION_DESC_KEEPER ? Attributes::GetGKOverallRating
                                                                   : Attributes::GetOutfieldOverallRating;
-    return static_cast<float>(std::trunc(rate(subject.rating, subject.age, subject.potential)));
+    return rate(subject.rating, subject.age, subject.potential);
 }
 
 void FillGroups(PlayerAttributes& result, const Subject& subject, const std::array<double, 30>& values,
                 const std::array<bool, 30>& hidden, bool showAttackAndDefence, bool fog) {
     const std::vector<Group> groups = GroupsOf(subject);
     const bool known = subject.rating >= 88 || (subject.potential >= 90 && subject.age >= 28);
-    result.groupedAttrs[0] = !known && fog && !showAttackAndDefence ? -1 : OverallOf(subject);
+    const bool isHidden = !known && fog && !showAttackAndDefence;
+    result.groupedAttrs[0] = isHidden ? -1 : static_cast<float>(std::trunc(OverallOf(subject)));
     for (std::size_t i = 1; i < groups.size(); ++i) {
         const auto& [members, alwaysKnown] = groups[i];
         const bool shown = (alwaysKnown && showAttackAndDefence)
@@ -346,7 +347,12 @@ double Attributes::GetOutfieldOverallRating(double rating, int age, int potentia
 }
 
 float Attributes::GetOverallRating(int playerID, DateTime date) {
-    return OverallOf(Describe(Player::Get(playerID), {.date = date, .usevotes = false}));
+    return static_cast<float>(std::trunc(GetOverallRatingPrecise(Player::Get(playerID), {.date = date})));
+}
+
+double Attributes::GetOverallRatingPrecise(const PlayerData& player, AttrOpts options) {
+    options.usevotes = false;
+    return OverallOf(Describe(player, options));
 }
 
 float Attributes::GetAttributeIncrease(int playerID, int attributeID, float gain) {

@@ -50,8 +50,9 @@ PlayerAttributes SetAttributesForPlayer(int playerID, const AttrOpts& options = 
 PlayerAttributes GetAttributesForDisplay(int playerID, const AttrOpts& options = {});
 PlayerAttributes GetAttributesForMatchEngine(int playerID, const AttrOpts& options = {});
 
-// The overall rating alone, without the thirty attributes; the minimum date is today.
-float GetOverallRating(int playerID, DateTime date = {});
+// The overall rating alone, without the thirty attributes: as it is shown, and with its fraction.
+float GetOverallRating(int playerID, DateTime date = {}); // the minimum date is today
+double GetOverallRatingPrecise(const PlayerData& player, AttrOpts options = {});
 double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown

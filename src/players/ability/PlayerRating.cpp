@@ -42,23 +42,6 @@ float DaysBy(DateTime date, DateTime reference, float daysToday) {
     return days <= 0 ? days : daysToday * days / static_cast<float>((now - reference).days());
 }
 
-int AgeAdjustment(int age) {
-    if (age <= 30) return -2;
-    if (age <= 32) return -3;
-    if (age <= 34) return -4;
-    return age == 35 ? -5 : -6;
-}
-
-int PotentialBonus(int potential) {
-    return potential < 90 ? 0 : std::min((potential - 88) / 2, 4);
-}
-
-double OnDisplayScale(const PlayerData& player, double rating) {
-    const double shown =
-        Attributes::MapRating(rating) + AgeAdjustment(player.Age()) + PotentialBonus(player.Potential);
-    return std::min(shown, 99.0);
-}
-
 } // namespace
 
 double PlayerData::GetRatingPrecise(DateTime date, bool getTrainingIncrease) const {
@@ -119,14 +102,10 @@ PlayerRatingState PlayerData::GetRatingState() const {
 }
 
 double PlayerData::GetDisplayRatingPrecise() const {
-    return OnDisplayScale(*this, GetRatingPrecise({}, false));
+    return Attributes::GetOverallRatingPrecise(*this);
 }
-double PlayerData::GetDisplayRatingAfterTraining() const {
-    return OnDisplayScale(*this, GetRatingPrecise({}, true));
-}
-
 int PlayerData::GetTransferRating() const {
-    return static_cast<int>(OnDisplayScale(*this, CacheRating));
+    return static_cast<int>(Attributes::GetOverallRatingPrecise(*this, {.matchdayrating = true}));
 }
 
 void PlayerData::GenerateRating(byte maximumPotential) {

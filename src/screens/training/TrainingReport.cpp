@@ -41,8 +41,9 @@ class TrainingReportScreen : public Screen {
         animation.StopAll();
         DrawTrainingActions(screen["Actions"]);
         drawSummary();
-        const auto* done = options.get<TrainingRunStackOpts>();
-        if (done && !UI::GoingBack()) {
+        const auto* done = UI::GoingBack() ? nullptr : options.get<TrainingRunStackOpts>();
+        screen["Forecast"].text(GetText("overall-projection")).shown(!done);
+        if (done) {
             drawRows(done->report);
             Start(playGains(*done), animation);
         } else {
@@ -95,6 +96,7 @@ class TrainingReportScreen : public Screen {
             ui::Element& row = rows.child(i)["Trains"];
             row["Now"].value(row["After"].value());
             row["Fitness"].value(done.report[i].FitnessAfter / 100.0);
+            row["Cohesion"].text(done.report[i].CohesionAfter);
         }
         co_await Seconds(1);
         for (int i = 0; i < rows.count(); ++i) {
