@@ -46,7 +46,10 @@ bool IsNewsFrom(int country) {
 } // namespace
 
 void MessageManager::CupByeRecieved(const Cup& cup) {
-    Messages::Create(MessageID::Cup_Bye_Recieved, {.Match = {.MessageCup = MessageCup(cup)}});
+    MessageCup about(cup);
+    about.CurrentRound = cup.GetFirstRoundOf(Game::GetCurrentUserClubID());
+    const bool waitsLonger = about.CurrentRound > cup.CurrentRound + 1;
+    Messages::Create(MessageID::Cup_Bye_Recieved, {.Match = {.MessageCup = std::move(about)}}, waitsLonger);
 }
 
 void MessageManager::CupDrawn(FixtureRef fixture, const Cup& cup) {

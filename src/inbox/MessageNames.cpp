@@ -6,6 +6,7 @@
 #include "club/SeasonJudge.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/cups/Cup.h"
 #include "competitions/Season.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
@@ -136,8 +137,12 @@ void AddMatch(Names& names, const MessageFixture& match) {
 
 void AddMatch(Names& names, const MatchMessage& about, MessageID id) {
     const MessageFixture& match = about.MessageFixture;
-    if (id == MessageID::Cup_Bye_Recieved)
-        names.Add({"Cup Name"}, CupData::GetName(about.MessageCup.CupDataID));
+    if (id == MessageID::Cup_Bye_Recieved) {
+        const MessageCup& cup = about.MessageCup;
+        names.Add({"Cup Name"}, CupData::GetName(cup.CupDataID));
+        if (const Cup* running = Game::instance->g_season->GetCupFromID(cup.CupDataID))
+            names.Add({"Round Name"}, running->GetRoundName(cup.CurrentRound));
+    }
     if (id == MessageID::Cup_Knocked_Out) names.AddClub({"Club From Name"}, OutcomeOf(match).loser);
     if (match.homeClubId > 0) AddMatch(names, match);
     if (about.PrizeMoney >= 0) names.AddMoney({"Amount", "Prize Money"}, about.PrizeMoney);

@@ -128,7 +128,10 @@ class Sender {
     }
 
     void sendAboutCups() {
-        send([&] { Mail::CupByeRecieved(cupIn(0)); });
+        Cup bye = cupIn(0);
+        send([&] { Mail::CupByeRecieved(bye); });
+        bye.TeamsLeftToJoin.clear();
+        send([&] { Mail::CupByeRecieved(bye); });
         const int rounds = cupIn(0).NumRounds();
         for (int round = rounds - 4; round < rounds; ++round) {
             send([&] { Mail::CupDrawn(match, cupIn(round)); });

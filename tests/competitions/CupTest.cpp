@@ -9,6 +9,7 @@
 #include "world/Association.h"
 #include "world/StadiumData.h"
 
+#include <map>
 #include <set>
 
 namespace {
@@ -97,6 +98,26 @@ TEST_F(Cups, NewClubsJoinTheWinnersAndThoseWithoutAMatch) {
     EXPECT_TRUE(std::ranges::count(cup.InCup, waiting[12].ClubId));
     EXPECT_FALSE(std::ranges::count(cup.InCup, waiting[13].ClubId));
     EXPECT_FALSE(cup.DrawIsDue);
+}
+
+TEST_F(Cups, AClubEntersInTheRoundThatItIsTold) {
+    int waiting = 0;
+    for (Cup& cup : TheGame().g_season->Cups) {
+        std::map<short, int> told;
+        for (const CupTeamsInfo& team : cup.TeamsLeftToJoin)
+            told[team.ClubId] = cup.GetFirstRoundOf(team.ClubId);
+        waiting += static_cast<int>(told.size());
+        for (std::size_t turn = 0; turn < cup.Turns.size() && !told.empty(); ++turn) {
+            FinishTurn(cup);
+            if (cup.DrawIsDue) Cup::DrawNextRound(cup);
+            for (short club : cup.InCup) {
+                const auto first = told.extract(club);
+                EXPECT_TRUE(!first || first.mapped() == cup.CurrentRound) << cup.Name;
+            }
+        }
+        EXPECT_TRUE(told.empty()) << cup.Name;
+    }
+    EXPECT_GT(waiting, 100);
 }
 
 TEST_F(Cups, ADrawNeedsItsNumberOfClubs) {

@@ -82,5 +82,6 @@ class Cup {
     int GetNextTurnIx() const;                      // -1 for none
     int GetLastPlayedTurnIx() const;                // -1 for none
     std::string GetRoundName(int round = -1) const; // -1 is the current one
+    int GetFirstRoundOf(short clubID) const;        // of a club that has no match in the current one
     static bool IsClubInCup(int cupId, short clubId);
 };

@@ -277,6 +277,17 @@ std::string Cup::GetRoundName(int round) const {
         "cup-round", {{"number", isEnglish ? Helpers::GetOrdinalString(number) : std::to_string(number)}});
 }
 
+int Cup::GetFirstRoundOf(short clubID) const {
+    int round = CurrentRound + 1;
+    const auto waiting = std::ranges::find(TeamsLeftToJoin, clubID, &CupTeamsInfo::ClubId);
+    if (waiting == TeamsLeftToJoin.end()) return round; // it had a bye
+    for (auto before = waiting - TeamsLeftToJoin.begin(); round < NumRounds() - 1; ++round) {
+        before -= Rounds[round].LeagueTeams + Rounds[round].ContinentalTeams;
+        if (before < 0) break;
+    }
+    return round;
+}
+
 bool Cup::IsClubInCup(int cupId, short clubId) {
     const Cup* cup = Game::instance->g_season->GetCupFromID(cupId);
     return cup
