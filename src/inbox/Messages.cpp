@@ -213,6 +213,15 @@ void Messages::AddMessage(Message message) {
     if (onCreate) onCreate(message);
     if (message.Type != Message::News) club.messages.push_back(message);
     if (message.Type != Message::Inbox) club.newsMessages.push_back(std::move(message));
+    DropOldNews();
+}
+
+void Messages::DropOldNews() {
+    constexpr std::ptrdiff_t Headlines = 20;
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return;
+    std::vector<Message>& news = club->newsMessages;
+    news.erase(news.begin(), news.end() - std::min(std::ssize(news), Headlines));
 }
 
 const Message* Messages::GetNewestMessage() {

@@ -29,6 +29,7 @@ void MarkRead(int messageID);                       // in the news, too; ends th
 FixtureRef GetFixture(const MessageFixture& match); // the match itself; none once its season is over
 bool IsOver(const Message& message);                // nobody waits for an answer to it, or any more
 void CleanupInbox();                                // removes what is over and older than two weeks
+void DropOldNews();                                 // the papers keep the latest twenty
 void Delete(int messageID);
 void DeleteScoutReports();        // about an opponent who has been played
 void DeleteOldConcernsMessages(); // the requests that no player makes any more

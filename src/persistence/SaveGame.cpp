@@ -12,6 +12,7 @@
 #include "game/LoadingPanel.h"
 #include "game/UI.h"
 #include "inbox/MessageText.h"
+#include "inbox/Messages.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
@@ -245,6 +246,7 @@ void TakeOver(int slot, LoadedCareer& career) {
     ClubList::PostLoad();
     PlayerList::PostLoad();
     Game::CheckManagedClubPlayers();
+    Messages::DropOldNews(); // earlier versions kept all
     if (running.Language != Translation::Language()) MessageText::Translate();
 }
 

@@ -112,8 +112,10 @@ std::vector<ManagerHistory::Season> ManagerHistory::AllSeasons() {
     for (auto& [uid, career] : Part("CareerHistory").items()) {
         ReadEach(json::valueOr(career, "CareerEntries", Json()), [&](const Json& entry) {
             const short club = json::read<short>(entry.at("ClubID"));
-            for (const auto& [id, season] : entry.at("seasonHistory").items())
-                seasons.push_back({club, json::read<SeasonHistory>(season)});
+            for (const auto& [id, season] : entry.at("seasonHistory").items()) {
+                const Season played{club, json::read<SeasonHistory>(season)};
+                if (played.Results.GamesPlayed > 0) seasons.push_back(played); // he left in the summer
+            }
         });
     }
     return seasons;

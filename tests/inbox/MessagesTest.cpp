@@ -168,6 +168,10 @@ TEST_F(Inbox, TellsTheWorldOfAStar) {
     Messages::MarkRead(news()[0].MessageID);
     EXPECT_TRUE(messages()[0].Read && news()[0].Read);
 }
+    for (int i = 0; i < 30; ++i)
+        MessageManager::TransferBidSent({.clubIdFrom = Own, .clubIdTo = Opponent, .playerId = star}, 0);
+    EXPECT_EQ(news().size(), 20u); // as many as the page shows
+    EXPECT_EQ(news().back().MessageID, messages().back().MessageID);
 
 TEST_F(Inbox, ForgetsOffersThatHaveBeenAnswered) {
     const int player = Add(Own, Constants::PLAYER_POS_FC, 80), other = Add(Own, Constants::PLAYER_POS_FC, 80);

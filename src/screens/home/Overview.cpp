@@ -64,7 +64,6 @@ class Overview : public Screen {
     short clubID = 0;
 
     void drawMail() {
-        constexpr int headlines = 20; // that the news show
         const ManagedClub& club = Game::CurrentManagedClub();
         const int unread = Messages::GetNumUnreadInboxMessages();
         const auto latest = std::ranges::find(club.messages | std::views::reverse, false, &Message::Read);
@@ -73,9 +72,7 @@ class Overview : public Screen {
                 newest ? ScreenOptions(newest->MessageID) : ScreenOptions());
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
-        const bool hasNews =
-            std::ranges::any_of(club.newsMessages | std::views::reverse | std::views::take(headlines),
-                                [](const Message& message) { return !message.Read; });
+        const bool hasNews = std::ranges::count(club.newsMessages, false, &Message::Read) > 0;
         screen["News/Unread"].text(hasNews ? "!" : "");
     }
 

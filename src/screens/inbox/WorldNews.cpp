@@ -108,7 +108,6 @@ class WorldNews : public Screen {
     }
 
   private:
-    static constexpr int Headlines = 20;
     DateTime statsDate, transfersDate; // of the career when they were put together
     std::vector<Transfer> transfers;
 
@@ -125,8 +124,7 @@ class WorldNews : public Screen {
     void drawNews() {
         std::vector<Message>& news = Game::CurrentManagedClub().newsMessages;
         const bool isRead = UI::g_currentscreen == id; // and not only ready beside another page
-        for (auto [card, message] :
-             ui::rowsOf(screen["News"], news | std::views::reverse | std::views::take(Headlines))) {
+        for (auto [card, message] : ui::rowsOf(screen["News"], news | std::views::reverse)) {
             drawHeadline(card, message);
             if (isRead) message.Read = true;
         }

@@ -79,7 +79,10 @@ void drawCareer(ui::Element& list) {
     const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     std::vector<std::pair<short, SeasonHistory>> seasons;
     for (const auto& [club, entry] : profile.CareerHistory) {
-        for (const auto& [id, season] : entry.seasonHistory) seasons.emplace_back(club, season);
+        for (const auto& [id, season] : entry.seasonHistory) {
+            const bool isRunning = club == profile.CurrentClubID && id == profile.CurrentSeasonID;
+            if (season.GamesPlayed > 0 || isRunning) seasons.emplace_back(club, season);
+        }
     }
     for (auto [row, entry] : ui::rowsOf(list, seasons)) {
         const auto& [club, season] = entry;
