@@ -163,20 +163,20 @@ void MessageManager::CWCSemiFinalWon(FixtureRef semiFinal, FixtureRef final) {
     Message message{.Club = {.ClubId2 = homeWon ? semiFinal->awayClubId() : semiFinal->homeClubId(),
                              .ExtraMessageDate = final->Time,
                              .StadiumID = final->stadiumid},
-                    .Match = {.MessageFixture = MessageFixture(*semiFinal)}};
+                    .Match = {.MessageFixture = MessageFixture(semiFinal)}};
     Messages::Create(MessageID::CWC_Semi_Final_Won, std::move(message));
 }
 
 void MessageManager::CWCSemiFinalLost(FixtureRef semiFinal, FixtureRef final, int prizeMoney) {
     Message message{
         .Club = {.PrizeMoney = prizeMoney, .ExtraMessageDate = final->Time, .StadiumID = final->stadiumid},
-        .Match = {.MessageFixture = MessageFixture(*semiFinal)}};
+        .Match = {.MessageFixture = MessageFixture(semiFinal)}};
     Messages::Create(MessageID::CWC_Semi_Final_Lost, std::move(message));
 }
 
 void MessageManager::NotInCWCSemiFinal(FixtureRef final) {
     Message message{.Club = {.ExtraMessageDate = final->Time},
-                    .Match = {.MessageFixture = MessageFixture(*final)}};
+                    .Match = {.MessageFixture = MessageFixture(final)}};
     Messages::Create(MessageID::Not_In_CWC_Semi_Final, std::move(message));
 }
 
@@ -197,7 +197,7 @@ void MessageManager::ScoutNextOpposition(FixtureRef fixture, int formation) {
 }
 
 void MessageManager::RandevBigGame(MessageID piece, FixtureRef fixture, int playerID) {
-    Message message{.Match = {.MessageFixture = MessageFixture(*fixture)}};
+    Message message{.Match = {.MessageFixture = MessageFixture(fixture)}};
     if (playerID > 0) message.Player.PlayerId = playerID;
     Messages::Create(piece, std::move(message));
 }

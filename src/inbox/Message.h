@@ -175,11 +175,13 @@ struct MessageFixture {
     byte awayScore = 0;
     short homePenalties = -1; // without a shoot-out
     short awayPenalties = -1;
+    short loserOfTwoLegs = 0; // 0: this match counts by itself
+    std::array<byte, 2> goalsInTwoLegs{};
     FIELDS(Date, homeClubId, awayClubId, competitiontype, competitionid, countryid, stadiumid, homeScore,
-           awayScore, homePenalties, awayPenalties)
+           awayScore, homePenalties, awayPenalties, loserOfTwoLegs, goalsInTwoLegs)
 
     MessageFixture() = default;
-    explicit MessageFixture(const Fixture& fixture);
+    explicit MessageFixture(FixtureRef match);
 };
 
 struct MessageCup {

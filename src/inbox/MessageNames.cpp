@@ -5,9 +5,8 @@
 #include "club/ManagerData.h"
 #include "club/SeasonJudge.h"
 #include "competitions/CompetitionText.h"
-#include "competitions/FixtureHelper.h"
-#include "competitions/cups/Cup.h"
 #include "competitions/Season.h"
+#include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
@@ -55,6 +54,11 @@ class Names {
         }
         Add(names, value);
     }
+    // A figure that would be another one today
+    int OfThatDay(const char* name, int value) {
+        AddProper({name}, std::to_string(value));
+        return std::stoi(values.at(name));
+    }
     void AddClub(std::initializer_list<const char*> names, int clubID) {
         if (clubID > 0) AddProper(names, Club::GetName(clubID));
     }
@@ -73,17 +77,9 @@ struct Outcome {
     bool decided;
 };
 
-// The match itself when it was the second of two that count together, or none.
-FixtureRef SecondLeg(const MessageFixture& match) {
-    const FixtureRef played = Messages::GetFixture(match);
-    return played && played->isPlayed && played->leg1Score[0] >= 0 ? played : FixtureRef();
-}
-
 Outcome OutcomeOf(const MessageFixture& match) {
-    if (const FixtureRef second = SecondLeg(match)) {
-        const short loser = LoserOfTwoLegs(second);
-        return {second->clubId[second->homeClubId() == loser], loser, true};
-    }
+    if (const short loser = match.loserOfTwoLegs; loser != 0)
+        return {loser == match.homeClubId ? match.awayClubId : match.homeClubId, loser, true};
     const std::pair home{match.homeScore, match.homePenalties}, away{match.awayScore, match.awayPenalties};
     if (away > home) return {match.awayClubId, match.homeClubId, true};
     return {match.homeClubId, match.awayClubId, home != away};
@@ -91,14 +87,10 @@ Outcome OutcomeOf(const MessageFixture& match) {
 
 // The winner's goals first, as one says it.
 std::string WinningScore(const MessageFixture& match) {
-    std::pair<int, int> goals{match.homeScore, match.awayScore};
-    if (const FixtureRef second = SecondLeg(match)) {
-        const Fixture2LegHelper tie{second};
-        goals = {tie.homeInLeg1Aggregate(), tie.awayInLeg1Aggregate()};
-    }
-    const auto [low, high] = std::minmax(goals.first, goals.second);
-    const std::string score = fmt::format("{}-{}", high, low);
-    if (high != low || match.homePenalties == match.awayPenalties) return score;
+    const auto [home, away] =
+        match.loserOfTwoLegs != 0 ? match.goalsInTwoLegs : std::array{match.homeScore, match.awayScore};
+    const std::string score = fmt::format("{}-{}", std::max(home, away), std::min(home, away));
+    if (home != away || match.homePenalties == match.awayPenalties) return score;
     const auto [few, many] = std::minmax(match.homePenalties, match.awayPenalties);
     return fmt::format("{} ({} {}-{})", score, GetText("PenMarker"), many, few);
 }
@@ -190,8 +182,8 @@ void AddBan(Names& names, const BanMessage& ban) {
 void AddGameTime(Names& names, int playerID) {
     const GameTimeConcernsCalculator::Matches matches = GameTimeConcernsCalculator::CountMatches(playerID);
     names.AddProper({"Fit Matches"}, std::to_string(matches.fit));
-    names.Add({"Played Matches"},
-              matches.played ? std::to_string(matches.played) : GetText("mail-played-none"));
+    const int played = names.OfThatDay("Played", matches.played);
+    names.Add({"Played Matches"}, played ? std::to_string(played) : GetText("mail-played-none"));
 }
 
 void AddPlayer(Names& names, const PlayerMessage& about) {
@@ -233,12 +225,13 @@ bool IsAboutStaff(MessageID id) {
 
 // --- The club
 
-std::string BoardExpectations() {
+std::string BoardExpectations(Names& names) {
     const Game& game = *Game::instance;
     if (Game::ChallengeMode && game.UsersChallenge->CurrentChallenge)
         return game.UsersChallenge->CurrentChallenge->GetDescriptionString();
-    return SeasonJudge::GetAimText(game.ManagedClubProfile->SeasonObjective,
-                                   Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const int aim = names.OfThatDay("Aim", static_cast<int>(game.ManagedClubProfile->SeasonObjective));
+    const int league = names.OfThatDay("League", Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    return SeasonJudge::GetAimText(static_cast<OverallObjective>(aim), league);
 }
 
 std::string OwnPlayers(int count) {
@@ -256,7 +249,8 @@ void AddMoneyOf(Names& names, const ClubMessage& about) {
     if (budget.TVRevenue == 0 && budget.SeasonTicketRevenue == 0) return;
     names.AddMoney({"tv revenue"}, budget.TVRevenue);
     names.AddMoney({"season ticket revenue"}, budget.SeasonTicketRevenue);
-    names.AddMoney({"number"}, Economy::GetStartBalanceManagerIncrease(Game::GetCurrentUserClubID()));
+    names.AddMoney({"number"}, names.OfThatDay("Trait Budget", Economy::GetStartBalanceManagerIncrease(
+                                                                   Game::GetCurrentUserClubID())));
 }
 
 void AddCompetition(Names& names, const ClubMessage& about) {
@@ -299,7 +293,6 @@ void AddUser(Names& names, DateTime today) {
     names.Add({"Nationality"}, CountryData::GetNationality(association));
     names.AddProper({"Season Name", "Season ID", "Year/Year"}, season);
     names.Add({"Month Name"}, Helpers::GetFullMonthName(today.addDays(-1).month()));
-    names.Add({"Board Expectations"}, BoardExpectations());
 }
 
 void AddAwards(Names& names) {
@@ -331,6 +324,8 @@ Translation::Placeholders MessageNames::Of(Message& about) {
     }
     AddClub(names, about.Club);
     AddUser(names, about.Date);
+    if (about.TemplateID == MessageID::New_Appointment)
+        names.Add({"Board Expectations"}, BoardExpectations(names));
     AddAwards(names);
     about.Wording.Names = std::move(names.proper);
     return std::move(names.values);

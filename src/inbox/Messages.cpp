@@ -201,7 +201,7 @@ void Messages::Create(MessageID id, const std::vector<int>& players, int variant
 }
 
 void Messages::Create(MessageID id, FixtureRef fixture, MatchMessage match, int variant) {
-    match.MessageFixture = MessageFixture(*fixture);
+    match.MessageFixture = MessageFixture(fixture);
     Create(id, Message{.Match = std::move(match)}, variant);
 }
 

@@ -6,6 +6,7 @@
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/DateText.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "game/Game.h"
@@ -89,6 +90,7 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     summary.ClubID = club;
     summary.ClubDataID = Club::GetClubDataID(club);
     summary.Language = Translation::Language();
+    summary.Currency = static_cast<int>(Helpers::GetCurrency());
     if (Game::ChallengeMode) {
         summary.ChallengeID = game.UsersChallenge->ChallengeID;
         if (const auto& challenge = game.UsersChallenge->CurrentChallenge) {
@@ -247,7 +249,9 @@ void TakeOver(int slot, LoadedCareer& career) {
     PlayerList::PostLoad();
     Game::CheckManagedClubPlayers();
     Messages::DropOldNews(); // earlier versions kept all
-    if (running.Language != Translation::Language()) MessageText::Translate();
+    const bool isInHisMoney =
+        running.Currency == 0 || running.Currency == static_cast<int>(Helpers::GetCurrency());
+    if (running.Language != Translation::Language() || !isInHisMoney) MessageText::Translate();
 }
 
 Routine Open(int slot, fs::path file) {

@@ -21,6 +21,7 @@ struct SaveMetadata {
     short ClubDataID = 0;
     int DataPackID = 0;
     std::string Language = "en_EN"; // in which its leagues, cups and stadiums are named
+    int Currency = 0;               // of its letters; 0: not known
     std::string ChallengeID;        // empty outside challenges
     std::string ChallengeTitle;     // text key
     bool CompletedChallenge = false;
@@ -28,6 +29,6 @@ struct SaveMetadata {
     std::vector<std::int64_t> Purchases; // that are in this save, by their numbers
 
     FIELDS(Name, ClubBadge, GameDate, SaveDate, BuildVersion, SaveUID, Balance, LeaguePosition, ClubID,
-           ClubDataID, DataPackID, Language, ChallengeID, ChallengeTitle, CompletedChallenge, SavedAt,
-           Purchases)
+           ClubDataID, DataPackID, Language, Currency, ChallengeID, ChallengeTitle, CompletedChallenge,
+           SavedAt, Purchases)
 };

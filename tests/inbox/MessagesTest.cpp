@@ -147,6 +147,7 @@ TEST_F(Inbox, NamesTheClubThatTheUserBeatOverTwoLegs) {
     MessageManager::CupFinalWon(final, 0);
     ASSERT_EQ(messages().size(), 1u);
     EXPECT_NE(messages()[0].Text.find(Club::GetName(Opponent)), std::string::npos) << messages()[0].Text;
+    Game::instance->g_season->Schedule = {}; // another season, whose papers still speak of it
     EXPECT_EQ(MessageNames::WinnerOf(messages()[0].Match.MessageFixture), Own);
 }
 
@@ -167,11 +168,11 @@ TEST_F(Inbox, TellsTheWorldOfAStar) {
     EXPECT_EQ(news()[0].Player.PlayerId, star);
     Messages::MarkRead(news()[0].MessageID);
     EXPECT_TRUE(messages()[0].Read && news()[0].Read);
-}
     for (int i = 0; i < 30; ++i)
         MessageManager::TransferBidSent({.clubIdFrom = Own, .clubIdTo = Opponent, .playerId = star}, 0);
     EXPECT_EQ(news().size(), 20u); // as many as the page shows
     EXPECT_EQ(news().back().MessageID, messages().back().MessageID);
+}
 
 TEST_F(Inbox, ForgetsOffersThatHaveBeenAnswered) {
     const int player = Add(Own, Constants::PLAYER_POS_FC, 80), other = Add(Own, Constants::PLAYER_POS_FC, 80);

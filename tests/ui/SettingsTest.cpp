@@ -1,6 +1,8 @@
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "game/UI.h"
+#include "inbox/Message.h"
+#include "inbox/MessageManager.h"
 #include "online/CustomerDataController.h"
 #include "online/SignIn.h"
 #include "platform/GamesService.h"
@@ -84,8 +86,12 @@ TEST_F(Settings, SwitchesTellWhatTheyStore) {
 }
 
 TEST_F(Settings, AnotherCurrencyIsShownAtOnce) {
+    MessageManager::ChairmanInvests(Game::GetCurrentUserClubID(), 2'000'000);
+    const Message& letter = Game::CurrentManagedClub().messages.back();
+    ASSERT_NE(letter.Text.find("£2M"), std::string::npos) << letter.Text;
     open()["GameSettings/Currency/Button"].click();
     ui::stage()["Modals/Currency/Currencies/1"].click();
+    EXPECT_NE(letter.Text.find("€"), std::string::npos) << letter.Text;
     EXPECT_EQ(dialogs(), 1);
     EXPECT_EQ(settings("GameSettings/Currency/Button").text(), "€");
     EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);

@@ -8,6 +8,7 @@
 #include "game/Game.h"
 #include "game/StartUp.h"
 #include "game/UI.h"
+#include "inbox/MessageText.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
 #include "online/ReviewController.h"
@@ -207,6 +208,7 @@ void ModalController::ShowCurrencySelectModal() {
             if (ui::Element* button = ui::stage().find("Modals/Settings/GameSettings/Currency/Button"))
                 button->text(Helpers::GetCurrencySymbol(currency));
             if (!Game::GetCurrentUserClub()) return;
+            MessageText::Translate();
             UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
             UI::UpdateTopBar();
         });
