@@ -87,9 +87,9 @@ void Check(const Game& career) {
             "the side has unknown players");
 }
 
-// Until version 19 nobody noted what a player and the manager had told each other, and who had left kept his
-// record, his place in the first team, his coach report and his place on the lists, from which he could be
-// sold when he came back on loan.
+// Until version 19 nobody noted what a player and the manager had told each other, who came stayed in the
+// academy's intake, and who had left kept his record, his place in the first team, his coach report and his
+// place on the lists, from which he could be sold when he came back on loan.
 void UpdateSquad(Game& career) {
     ManagedClub& club = career.managedClub.front();
     const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
@@ -105,8 +105,16 @@ void UpdateSquad(Game& career) {
         std::erase_if(*list, [&](int id) {
             return squad->IndexOf(id) < 0 || career.g_PlayerData.at(id).IsLoanedToClub();
         });
+    std::erase_if(career.g_youthManager->CurrentIntakePlayers, [&](int id) {
+        const PlayerData* player = career.g_PlayerData.find(id);
+        return !player || player->ClubId != 0;
+    });
     int places = Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
-    for (const int id : squad->players | std::views::reverse) // the best first
+    std::vector<int> players(squad->players.rbegin(), squad->players.rend()); // the best first,
+    std::ranges::stable_partition(players, [&](int id) {                      // behind those who play
+        return std::ranges::count(club.currentTactics.lineUp, id) > 0;
+    });
+    for (const int id : players)
         if (PlayerStatusInfo* status = club.PlayerStatus.find(id); status && status->firstTeam)
             status->firstTeam = places-- > 0;
     for (auto& [id, status] : club.PlayerStatus) {

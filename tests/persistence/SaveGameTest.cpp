@@ -532,6 +532,9 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     Player::Get(borrowed).LoanParentClubId = Opponent;
     std::vector<int>& forSale = Game::instance->transferInstance->transferListManager.transferList;
     forSale = {gone, player, borrowed};
+    Game::instance->g_youthManager->CurrentIntakePlayers = {player}; // he was signed
+    Game::CurrentManagedClub().currentTactics.lineUp[10] = player;
+    for (int i = 0; i < 30; ++i) Add(Own, Constants::PLAYER_POS_FC, 80);
     const std::string career = SavedCareer::Write(*Game::instance);
     const std::string version = archive::Write(SavedCareer::saveVersion).substr(3); // only the number
     const std::string earlier = archive::Write(18).substr(3);
@@ -541,6 +544,8 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     const Dictionary<int, PlayerStatusInfo>& records = loaded.managedClub.front().PlayerStatus;
     EXPECT_FALSE(records.contains(gone));
     EXPECT_EQ(records.at(player).Concerns.PlayerGameTime.Told, 2);
+    EXPECT_TRUE(records.at(player).firstTeam) << "he plays, though there are thirty better ones";
+    EXPECT_TRUE(loaded.g_youthManager->CurrentIntakePlayers.empty());
     EXPECT_TRUE(loaded.g_scouting->CoachReports.empty());
     EXPECT_EQ(loaded.transferInstance->transferListManager.transferList, std::vector{player});
 }
