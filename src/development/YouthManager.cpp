@@ -140,7 +140,7 @@ int YouthAcademy::GetCapacity(int level) {
 void YouthAcademy::ProcessYouthIntake() {
     Game& game = *Game::instance;
     YouthManager& academy = *game.g_youthManager;
-    if (Game::GetCurrentUserClubID() == 0 || academy.NextYouthIntakeDate > game.CurrentDate) return;
+    if (Game::GetCurrentUserClubID() == 0 || academy.NextYouthIntakeDate.date() > game.CurrentDate) return;
     const std::vector<int> world = game.g_PlayerData.keys();
     academy.CurrentIntakePlayers.clear();
     for (int i = 0; i < GetIntakeSize(Level()); ++i) {

@@ -36,13 +36,13 @@ TEST_F(EnglishAcademy, GrowsWithItsLevel) {
 }
 
 TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
-    TheGame().CurrentDate = academy.NextYouthIntakeDate.addHours(-1);
+    TheGame().CurrentDate = academy.NextYouthIntakeDate.date().addHours(-1);
     YouthAcademy::ProcessYouthIntake();
     EXPECT_TRUE(academy.CurrentIntakePlayers.empty());
 
     SetLevel(2);
     const DateTime due = academy.NextYouthIntakeDate;
-    TheGame().CurrentDate = due.addHours(10);
+    TheGame().CurrentDate = due.date().addHours(10);
     YouthAcademy::ProcessYouthIntake();
     EXPECT_EQ(academy.NextYouthIntakeDate, due.addDays(22 * 7));
     EXPECT_EQ(TheGame().g_taskListManager->Count(TaskType::YouthIntake), 1);
