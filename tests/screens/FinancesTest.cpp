@@ -161,13 +161,14 @@ TEST_F(Finances, ANewManagersFirstMonthIsTheOneWhoseEndHeSaw) {
 
 TEST_F(Finances, WhoeverComesInMidSeasonSeesItsEndAndNotAYear) {
     TheGame().CurrentDate = DateTime(2020, 11, 25, 9);
-    Own().BalanceSheets = {{.Date = TheGame().CurrentDate}};
+    Own().BalanceSheets = {{.Date = TheGame().CurrentDate, .PrizeMoney = 90'000'000}};
     Own().BalanceLog.clear();
     EXPECT_EQ(Points("Balance").size(), 8);
     EXPECT_EQ(Season("EndBalance/Title").text(), "Balance end of June");
     ui::Element forecast;
     DrawFinanceForecast(forecast);
     const auto lines = std::get<std::vector<ui::Series>>(forecast["Months"].get("series"));
+    EXPECT_GT(lines[0].values[0], 90'000'000) << "what came earlier this month belongs to it";
     for (std::size_t month = 0; month < 12; ++month) // the wages are a part of what goes out
         EXPECT_LT(lines[2].values[month], lines[1].values[month]) << month;
 }

@@ -9,6 +9,15 @@
 
 using Translation::GetText;
 
+namespace {
+// What the running month has brought and cost so far
+BalanceSheet BookedThisMonth() {
+    const std::vector<BalanceSheet> months = Accounts::ByMonth(Game::CurrentManagedClub().BalanceSheets);
+    const bool isThere = !months.empty() && months.back().Date.month() == Game::instance->CurrentDate.month();
+    return isThere ? months.back() : BalanceSheet();
+}
+} // namespace
+
 void DrawFinanceForecast(ui::Element& panel) {
     constexpr int months = 12;
     const ManagedClub& club = Game::CurrentManagedClub();
@@ -21,11 +30,15 @@ void DrawFinanceForecast(ui::Element& panel) {
         balance += income.back() - outgoings.back();
         balances.push_back(balance);
     }
+    std::vector<double> wages = Economy::GetWageProjection(club.ClubID, months, today);
+    const BalanceSheet booked = BookedThisMonth();
+    income.front() += Accounts::TotalIncome(booked);
+    outgoings.front() += Accounts::TotalExpenditure(booked);
+    wages.front() += booked.PlayerWages + booked.StaffWages;
     panel["Basis"].text(GetText("forecast-coming-months"));
     Graphs::DrawLineGraph(panel["Balance"], {{GetText("balance-projection"), balances}}, today, 0);
-    Graphs::DrawLineGraph(panel["Months"],
-                          {{GetText("income"), income},
-                           {GetText("outgoings"), outgoings},
-                           {GetText("wages"), Economy::GetWageProjection(club.ClubID, months, today)}},
-                          today, 0);
+    Graphs::DrawLineGraph(
+        panel["Months"],
+        {{GetText("income"), income}, {GetText("outgoings"), outgoings}, {GetText("wages"), wages}}, today,
+        0);
 }
