@@ -1,6 +1,7 @@
 // The user's match day, as a person with a window goes through it.
 #include "competitions/matchday/Matchday.h"
 
+#include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -90,11 +91,12 @@ TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
     while (TheGame().CurrentDate == kickOff) {
         driver::Continue();
         screens.push_back(UI::g_currentscreen);
-    }
         EXPECT_NE(TheGame().GetNextFixture(User())->fixture == match, match->isPlayed);
+    }
     EXPECT_EQ(screens, (std::vector{MATCHDAY_RESULTS_SCREEN, TACTICS_SCREEN, MATCH_PREVIEW_SCREEEN,
                                     MATCH_REPORT_SCREEEN, MATCHDAY_RESULTS_SCREEN}));
     EXPECT_EQ(TheGame().CurrentDate, kickOff.addHours(2));
+    EXPECT_EQ(TheGame().ManagedClubProfile->GetAverageAttendance(), 0) << "it was a friendly";
     EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
 }
 

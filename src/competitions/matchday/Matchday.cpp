@@ -326,12 +326,13 @@ void Matchday::ProcessAfterMatchDay() {
     if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING) // else nobody could rise by it
         experience = UserManagerProfileController::AddManagerXPAfterMatch(
             UserManagerProfileController::ManagerPointAwardType::WonMatch);
-    if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
+    if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) {
         UpdateManagerProfile(club, fixture->clubId[1 - side], result);
+        CountHomeCrowd(*fixture, club);
+    }
     UserManagerProfileController::SaveAfterMatch();
     if (experience > 0) MatchReward::Offer(experience);
     AnalyticsLogger::LogEvent(event);
-    CountHomeCrowd(*fixture, club);
 }
 
 void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
