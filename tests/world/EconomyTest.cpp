@@ -4,6 +4,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/ClubFigures.h"
 
 using namespace Constants;
 
@@ -71,7 +72,8 @@ TEST_F(EconomyOfAClub, TelevisionPaysTheBestLeagueMost) {
 TEST_F(EconomyOfAClub, StartsWithHalfAYearsIncome) {
     EXPECT_EQ(Economy::CalcStartBalance(Own), (961'538 * 52 + 14 * 38'000 * 20) / 2);
     const int tickets = Economy::CalcSeasonTicketSales(Own);
-    Game::instance->Random.SetSeed(1); // odd: seven times the season tickets
+    Game::instance->Random.SetSeed(1);          // odd: seven times the season tickets
+    EXPECT_GT(Helpers::GetWealthStars(Own), 5); // who looks at a club changes no luck
     EXPECT_EQ(Economy::CalcChairmanInjection(Own), 7 * tickets);
     Game::instance->g_ClubData.at(Own).RichOwners = true;
     Game::instance->Random.SetSeed(1);
