@@ -100,9 +100,3 @@ void PlayerData::CreateNewContract(int wage, DateTime expiry) {
     ContractWage = wage;
     ContractExpiryDate = expiry;
 }
-
-void PlayerData::ReturnFromLoan(short clubID) {
-    ClubId = clubID;
-    LoanParentClubId = 0;
-    LastTransferDate = DateTime::min();
-}

@@ -68,14 +68,16 @@ struct PlayerData {
     DateTime RespawnDate;     // the minimum date: a player of the world data
     bool IsRespawned = false; // another player has already followed him
     bool PendingTransferExists = false;
-    byte SquadNo = 0; // shirt number, 0 for none
+    DateTime LastTransferBeforeLoan; // counts again when he is back
+    byte SquadNo = 0;                // shirt number, 0 for none
     std::vector<short> PreviousClubs;
     FIELDS(PlayerId, Forename, Surname, CountryDataID, PhotoFileName, Position, PreferredPosition,
            Description, DateOfBirth, Foot, Height, Weight, Potential, GeneratedPotential, RGYBCode,
            HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes, AttributesRank, PlayerDataID,
            StartRating STORED_AS(Rating), ClubId, CacheRating, TransferPlanned, ContractExpiryDate,
            ContractWage, SquadStatus, LastTransferDate, RespawnDate, IsRespawned, LoanParentClubId,
-           PendingTransferExists, Status, InDecline, SquadNo, PreviousClubs, HiddenAttributes, Concerns)
+           PendingTransferExists, Status, InDecline, SquadNo, PreviousClubs, HiddenAttributes, Concerns,
+           LastTransferBeforeLoan)
 
     PlayerData() = default;
     explicit PlayerData(const WorldRow& row);
@@ -87,6 +89,7 @@ struct PlayerData {
     bool GetRetired() const { return Status == ePlayerStatus::RETIRED; }
     bool IsLoanedToClub() const { return LoanParentClubId > 0; }
     short OwnerClubId() const { return IsLoanedToClub() ? LoanParentClubId : ClubId; }
+    DateTime JoinedOwner() const { return IsLoanedToClub() ? LastTransferBeforeLoan : LastTransferDate; }
     byte Age() const; // whole years today
     byte Age(DateTime date) const;
     bool IsInjured() const;
@@ -95,7 +98,6 @@ struct PlayerData {
     void NotAvailableForMatch(int associationID, int competitionType, int competitionID);
     bool NameContains(std::string_view search) const;
     void CreateNewContract(int wage, DateTime expiry);
-    void ReturnFromLoan(short clubID);
 
     // --- The years of a career (ability/CareerAges.cpp)
     byte GetDescription() const;

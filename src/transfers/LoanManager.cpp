@@ -98,7 +98,7 @@ bool LendsTo(short lender, short borrower) {
 bool CanBeLent(const PlayerData& player) {
     const int id = player.PlayerId;
     return !player.IsLoanedToClub() && !LoanManager::HasLastYearOfContract(id)
-           && !player.PendingTransferExists
+           && !player.PendingTransferExists && !player.IsInjured()
            && Game::instance->CurrentDate - Transfers::getLastBidDate(id) >= TimeSpan::fromDays(LastWeek)
            && !Player::IsOnShortList(id);
 }

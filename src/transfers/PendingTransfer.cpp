@@ -36,13 +36,13 @@ ePlayerSquadStatus PlaceFor(short club, int playerID) {
 
 void ReturnFromLoan(const PendingTransfer& loan) {
     const bool toUser = IsUsers(loan.clubIdNew);
+    const TimeSpan away = Game::instance->CurrentDate - Player::Get(loan.playerId).LastTransferDate;
     const ePlayerSquadStatus place =
         toUser ? PlaceFor(loan.clubIdNew, loan.playerId) : ePlayerSquadStatus::None;
     const auto move = TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew,
                                                      loan.amount, 0, DateTime::min(), place, toUser);
-    Player::Get(loan.playerId).LoanParentClubId = 0;
     if (!toUser) return;
-    ManagedClub::AddPlayer(loan.playerId, false); // he is at home here
+    ManagedClub::WelcomeBack(loan.playerId, away.days());
     const ePlayerSquadStatus expected = Player::GetStatus(loan.playerId)->ExpectedSquadStatus;
     if (PlayerSquadStatus::Compare(expected, place) > 0) Player::SetSquadStatus(loan.playerId, expected);
     const bool isRecalled = loan.date > Game::instance->CurrentDate;

@@ -37,9 +37,11 @@ Transfer& TransferHistoryManager::AddTransfer(int playerID, short clubIdTo, shor
                                               .SeasonId = beforeCareer ? "" : Season::GetCurrentSeasonID(),
                                               .Date = date});
     if (amount == TransferBid::LOAN_RETURN_AMOUNT) {
-        player.LastTransferDate = DateTime::min();
+        player.LastTransferDate = player.LastTransferBeforeLoan;
+        player.LoanParentClubId = 0;
         return move;
     }
+    if (amount == TransferBid::LOAN_AMOUNT) player.LastTransferBeforeLoan = player.LastTransferDate;
     player.LastTransferDate = date;
     if (amount == TransferBid::LOAN_AMOUNT) {
         game.g_clubdata_lastloandate[clubIdFrom] = date;

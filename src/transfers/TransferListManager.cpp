@@ -63,7 +63,8 @@ void TransferListManager::RestoreMorale(int playerID) const {
     PlayerStatusInfo* status = Player::GetStatus(playerID);
     if (!status || status->moraleOnOffer == 0) return;
     if (Contains(transferList, playerID) || Contains(loanList, playerID)) return;
-    Player::ChangeBaseMorale(playerID, std::exchange(status->moraleOnOffer, 0));
+    status->morale =
+        static_cast<byte>(std::min(10, status->morale + std::exchange(status->moraleOnOffer, 0)));
 }
 void TransferListManager::RemoveFromLists(int playerID) {
     RemovePlayerFromTransferList(playerID);

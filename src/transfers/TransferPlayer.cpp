@@ -110,8 +110,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     Game& game = *Game::instance;
     Transfers& market = Transfers::GetInstance();
     PlayerData& player = Player::Get(playerID);
-    const short userClub = Game::GetCurrentUserClubID();
-    const bool isUsers = userClub != 0 && (player.ClubId == userClub || player.OwnerClubId() == userClub);
+    const short userClub = Game::GetCurrentUserClubID(), owner = player.OwnerClubId();
+    const bool isUsers = userClub != 0 && (player.ClubId == userClub || owner == userClub);
     if (!IsTheirs(player, clubFromID, value)) return std::nullopt;
     if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) {
         market.bidManager.RejectBidFromClub(clubToID, playerID, value);
@@ -124,6 +124,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     const Transfer move =
         market.historyManager.AddTransfer(playerID, clubToID, clubFromID, value, game.CurrentDate);
     player.ClubId = clubToID;
+    const bool changesOwner = player.OwnerClubId() != owner; // else he is lent, or back
 
     if (clubFromID != 0) {
         LeaveSquad(player, playerID, clubFromID);
@@ -147,17 +148,18 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
 
     const bool joinsUser = userClub != 0 && clubToID == userClub;
     if (joinsUser) {
-        ManagedClub::AddPlayer(playerID, true);
+        ManagedClub::AddPlayer(playerID, owner != userClub);
         player.SquadStatus = squadStatus;
-        if (PlayerStatusInfo* status = Player::GetStatus(playerID)) status->ExpectedSquadStatus = squadStatus;
+        ePlayerSquadStatus& expected = Player::GetStatus(playerID)->ExpectedSquadStatus;
+        if (expected == ePlayerSquadStatus::None) expected = squadStatus;
     }
     SquadStatusManager::RefreshAfterTransfer(clubToID, clubFromID);
-    Player::ResetConcerns(playerID);
+    if (changesOwner || owner != userClub) Player::ResetConcerns(playerID);
     if (isUsers && !joinsUser) ManagedClub::RemovePlayer(playerID, value == TransferBid::LOAN_AMOUNT);
 
     // Injuries are followed in the user's country only.
     const int userCountry = Game::GetCurrentUserClubAssociation();
-    if (clubFromID != 0 && clubToID != 0 && Club::GetAssociationID(clubFromID) == userCountry
+    if (changesOwner && clubFromID != 0 && clubToID != 0 && Club::GetAssociationID(clubFromID) == userCountry
         && Club::GetAssociationID(clubToID) != userCountry
         && game.g_injuredPlayers->Injuries.contains(playerID)) {
         game.g_injuredPlayers->Recovered(playerID);

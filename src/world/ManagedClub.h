@@ -106,6 +106,7 @@ class ManagedClub {
     // The squad. By whatever way a player comes or goes, he passes here.
     static void AddPlayer(int playerID, bool isTransfer);
     static void RemovePlayer(int playerID, bool isLent); // who is lent comes back
+    static void WelcomeBack(int playerID, int daysAway);
     // Who waits for his place gets it (0 for nobody), else the best of the others.
     void SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID);
     static bool CreatePlayerContractWarnings();

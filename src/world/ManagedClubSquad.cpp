@@ -50,7 +50,8 @@ void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
     ManagedClub* club = Game::GetCurrentUserClub();
     if (!club) return;
     Game& game = *Game::instance;
-    PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, isTransfer);
+    if (!club->PlayerStatus.contains(playerID)) // who was lent has left his record here
+        PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, isTransfer);
     if (isTransfer) Player::SetFirstTeam(playerID);
     Player::RemoveFromShortList(playerID);
     Training::AddTrainingPlayer(playerID);
@@ -69,16 +70,29 @@ void ManagedClub::RemovePlayer(int playerID, bool isLent) {
     Messages::DeleteQuestionsAbout(playerID);
     club->SwapDepartingPlayerFromLineup(playerID, true, 0);
     if (PlayerStatusInfo* status = isLent ? club->PlayerStatus.find(playerID) : nullptr) {
-        PlayerConcernsPromiseManager& promises = status->Concerns.PlayerPromises;
         status->firstTeam = false;
-        promises.RequestList.clear();
-        std::erase_if(promises.PromiseList,
-                      [](const PlayerPromise& promise) { return promise.Kind == PromiseKind::GameTime; });
+        status->NumberBeforeLoan = Player::GetSquadNo(playerID);
+        status->Concerns.PlayerPromises.RequestList.clear();
         return;
     }
     club->PlayerStatus.remove(playerID);
     game.g_scouting->CoachReports.remove(playerID);
     std::erase(game.g_youthManager->YouthPlayers, playerID);
+}
+
+// He has rested as he would have at home. For the matches that were promised to him, his days away don't
+// count.
+void ManagedClub::WelcomeBack(int playerID, int daysAway) {
+    constexpr int dailyGain = 3;
+    PlayerStatusInfo& status = *Player::GetStatus(playerID);
+    status.fitness = static_cast<byte>(std::min(100, status.fitness + dailyGain * daysAway));
+    for (PlayerPromise& promise : status.Concerns.PlayerPromises.PromiseList) {
+        if (promise.Kind == PromiseKind::GameTime)
+            promise.DeadlineDate = promise.DeadlineDate.addDays(daysAway);
+    }
+    Player::SetFirstTeam(playerID);
+    if (std::erase(*Club::GetAvailableSquadNo(Game::GetCurrentUserClubID()), status.NumberBeforeLoan) > 0)
+        Player::Get(playerID).SquadNo = status.NumberBeforeLoan;
 }
 
 void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int successorID) {

@@ -1,7 +1,9 @@
 #include "support/BegunCareer.h"
 
+#include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
@@ -13,7 +15,21 @@ namespace {
 class LoanTest : public BegunCareer {
   protected:
     LoanTest() : BegunCareer("ENG") {}
+
+    static void Lend(int player, short borrower) {
+        ASSERT_TRUE(TransferPlayer::transferPlayer(player, Player::GetClubID(player), borrower,
+                                                   TransferBid::LOAN_AMOUNT, 0, DateTime::min(),
+                                                   ePlayerSquadStatus::None, true));
+    }
 };
+
+Dictionary<std::string, std::string> ValuesOf(const auto& record) {
+    Dictionary<std::string, std::string> values;
+    archive::VisitEach(record, [&](std::string_view name, const auto& value) {
+        values[std::string(name)] = archive::Write(value);
+    });
+    return values;
+}
 
 } // namespace
 
@@ -70,4 +86,38 @@ TEST_F(LoanTest, NobodyComesHomeToAPlaceBelowHisOwn) {
                   0)
             << Player::GetName(player);
     }
+}
+
+// Lending a player and calling him back is no way round a ban on his sale, an injury, a mood or a promise.
+TEST_F(LoanTest, WhoIsCalledBackAtOnceIsAsHeWas) {
+    const int id = Club::GetTopPlayers(Game::GetCurrentUserClubID(), 1).front();
+    const DateTime now = TheGame().CurrentDate;
+    PlayerData& player = Player::Get(id);
+    player.LastTransferDate = now.addDays(-30);
+    player.SquadStatus = ePlayerSquadStatus::KeyPlayer;
+    player.SquadNo = Player::SetSquadNo(id);
+    player.Concerns.ContractWage.UpdateConcern(id, 3);
+    PlayerStatusInfo& status = *Player::GetStatus(id);
+    status.fitness = 50;
+    status.morale = 2;
+    status.ExpectedSquadStatus = ePlayerSquadStatus::KeyPlayer;
+    status.NumberBeforeLoan = player.SquadNo;
+    status.Cohesion.SetTransferCohesion(id);
+    status.Concerns.PlayerGameTime.UpdateConcern(id, 3);
+    status.Concerns.PlayerPromises.Broken.IncreaseConcern(id);
+    status.Concerns.PlayerPromises.PromiseList = {
+        {.Kind = PromiseKind::GameTime, .DeadlineDate = now.addDays(9), .ExpiryDate = DateTime::max()}};
+    TheGame().g_injuredPlayers->AddPlayerInjury(id, now, now.addDays(270), 1);
+
+    const auto before = ValuesOf(player), recordBefore = ValuesOf(status);
+    Lend(id, driver::StrongestClub("ESP"));
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(id));
+    EXPECT_TRUE(player.IsInjured());
+    EXPECT_TRUE(player.IsTransferBanned());
+    for (const auto& [name, value] : ValuesOf(player)) {
+        const bool remembers = name == "PreviousClubs" || name == "LastTransferBeforeLoan";
+        EXPECT_TRUE(remembers || value == before.at(name)) << name;
+    }
+    for (const auto& [name, value] : ValuesOf(*Player::GetStatus(id)))
+        EXPECT_EQ(value, recordBefore.at(name)) << name;
 }

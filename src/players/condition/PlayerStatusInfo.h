@@ -26,8 +26,10 @@ struct PlayerStatusInfo {
     PlayerTeamCohesion Cohesion;
     PlayerConcernsManagedClub Concerns;
     ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
+    byte NumberBeforeLoan = 0; // is his again when nobody else wears it
     FIELDS(shirtNum, fitness, morale, moraleBoost, moraleBoostDate, firstTeam, retirementWarned, lastBidDate,
-           IsInstantPurchase, MayLeave, moraleOnOffer, Cohesion, Concerns, ExpectedSquadStatus)
+           IsInstantPurchase, MayLeave, moraleOnOffer, Cohesion, Concerns, ExpectedSquadStatus,
+           NumberBeforeLoan)
 
     // Makes or refreshes a player's record; shirt number 0 chooses one.
     static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,
