@@ -106,9 +106,11 @@ std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) con
                   [](const Transfer& move) { return move.IsPaidTransfer(); });
 }
 
+// Nobody notes for long when a borrowed player went home: his loan knows it.
 short TransferHistoryManager::GetClubOn(int playerID, DateTime day) const {
     for (const Transfer& move : MovesOf(transferHistory, playerID)) {
         if (move.Date > day) return move.ClubIDOld;
+        if (day < move.LoanEndDate) return move.ClubIDNew;
     }
     return Player::GetClubID(playerID);
 }

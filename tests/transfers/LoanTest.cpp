@@ -121,3 +121,21 @@ TEST_F(LoanTest, WhoIsCalledBackAtOnceIsAsHeWas) {
     for (const auto& [name, value] : ValuesOf(*Player::GetStatus(id)))
         EXPECT_EQ(value, recordBefore.at(name)) << name;
 }
+
+TEST_F(LoanTest, AnInjuryStaysWithTheClubForWhichHePlayed) {
+    const short user = Game::GetCurrentUserClubID(), borrower = driver::StrongestClub("ESP");
+    const int player = Club::GetTopPlayers(user, 1).front();
+    DateTime& now = TheGame().CurrentDate;
+    const DateTime before = now;
+    now = now.addDays(10);
+    Lend(player, borrower);
+    const DateTime away = now.addDays(1);
+    now = now.addDays(40);
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
+    const DateTime back = now;
+    now = now.addMonths(3);
+    Market().historyManager.PersistTransferHistory();
+    EXPECT_EQ(Market().historyManager.GetClubOn(player, before), user);
+    EXPECT_EQ(Market().historyManager.GetClubOn(player, away), borrower);
+    EXPECT_EQ(Market().historyManager.GetClubOn(player, back), user);
+}
