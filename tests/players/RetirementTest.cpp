@@ -6,6 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
@@ -93,6 +94,16 @@ TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsInAYear});
     ManagedClub::SendPlayerRetirementWarningMessages(true); // whoever comes only now hasn't heard of him
     EXPECT_EQ(NamedLast(), std::vector{stopsNow});
+}
+
+TEST_F(Retirement, AMoveEachSummerPutsTheEndOffOnlyOnce) {
+    PlayerData& player = Player::Get(Club::GetPlayers(Game::GetCurrentUserClubID())->players.front());
+    const DateTime summer = Player::GetNextContractExpiryDate(-1);
+    player.LastTransferDate = summer.addMonths(-6);
+    for (const auto& [yearsOver, stops] : {std::pair{0, false}, {1, false}, {2, true}}) {
+        player.DateOfBirth = summer.addYears(-player.RetirementAge() - yearsOver);
+        EXPECT_EQ(CareerEnd::StopsByAge(player.PlayerId, summer), stops) << yearsOver;
+    }
 }
 
 TEST_F(Retirement, NobodyWorriesAboutWhoLeavesAnyway) {

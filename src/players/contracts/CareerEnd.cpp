@@ -13,10 +13,11 @@ bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason) {
 }
 
 bool CareerEnd::StopsByAge(int playerID, DateTime firstDayOfSeason) {
+    constexpr int mostExtraYears = 2; // for whoever signs somewhere else each summer
     const PlayerData& player = Player::Get(playerID);
-    return player.Age(firstDayOfSeason) >= player.RetirementAge()
-           && (player.IsLoanedToClub() // by then he is back where he has been for long
-               || firstDayOfSeason.year() - player.LastTransferDate.year() > 1);
+    const int extraYears = player.Age(firstDayOfSeason) - player.RetirementAge();
+    const bool hasJustCome = firstDayOfSeason.year() - player.JoinedOwner().year() <= 1;
+    return extraYears >= (hasJustCome ? mostExtraYears : 0);
 }
 
 bool CareerEnd::IsInLastSeason(int playerID) {
