@@ -8,6 +8,7 @@
 #include "data/StaticDatabase.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
+#include "inbox/MessageID.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "online/CareerEvents.h"
@@ -76,7 +77,7 @@ void Transfers::InitProfileLists() {
 bool Transfers::Process() {
     const DateTime now = Game::instance->CurrentDate;
     const ManagedClub& user = Game::CurrentManagedClub();
-    const std::size_t messages = user.messages.size();
+    const auto firstNew = user.MessageCounter;
     bidManager.bidsForManagedPlayersThisTurn = 0;
     if (lastDateTransfersProcessed == DateTime::min()) {
         initialise(now); // the first day only looks round
@@ -98,7 +99,9 @@ bool Transfers::Process() {
     } else {
         processAll(false, Phase::Morning);
     }
-    return user.messages.size() != messages;
+    return std::ranges::any_of(user.messages, [&](const Message& letter) {
+        return letter.MessageID >= firstNew && letter.TemplateID != MessageID::Transfer_Bid_Withdrawn;
+    });
 }
 
 // Whose contract is over has only waited for the last offer.

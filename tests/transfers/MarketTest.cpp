@@ -343,6 +343,18 @@ TEST_F(MarketTest, AnOfferWaitsForTwoWeeks) {
     EXPECT_EQ(bid.processed, CLUB_REJECTED_DEADLINE_PASSED);
 }
 
+TEST_F(MarketTest, TheClockStopsForANewLetterAlsoWhenAnOldOneGoes) {
+    const int wanted = FindForSale();
+    Player::Get(OwnPlayer()).ContractExpiryDate = TheGame().CurrentDate.addYears(4);
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), OwnPlayer(), 0, 3, {}));
+    TheGame().CurrentDate = TheGame().CurrentDate.addDays(15); // its letter goes today
+    ASSERT_TRUE(Market().createPendingTransfer(wanted, Player::GetClubID(wanted), user, 1'000'000,
+                                               TheGame().CurrentDate, BidTalks::DrawTerms(wanted, user)));
+    const std::size_t letters = Club().messages.size();
+    EXPECT_TRUE(Market().Process());
+    EXPECT_EQ(Club().messages.size(), letters);
+}
+
 TEST_F(MarketTest, TheUserSellsOnTheLastDay) {
     const int player = OwnPlayer();
     ReceiveBid(player, 5e6);
