@@ -342,7 +342,8 @@ bool Transfers::managedClubCanReceiveBid() const {
 }
 
 bool Transfers::clubSquadCapReached(short clubId) const {
-    return Club::GetNumPlayers(clubId) + bidManager.getUnprocessedBidCountFromClub(clubId)
+    const auto arrivals = std::ranges::count(pendingTransfers.list, clubId, &PendingTransfer::clubIdNew);
+    return Club::GetNumPlayers(clubId) + arrivals + bidManager.getUnprocessedBidCountFromClub(clubId)
            > Constants::CONST_SQUAD_CAP;
 }
 

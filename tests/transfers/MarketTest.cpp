@@ -849,6 +849,16 @@ TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
     EXPECT_NE(Player::Get(player).SquadStatus, ePlayerSquadStatus::None);
 }
 
+TEST_F(MarketTest, WhoWaitsForHisDayHasHisPlaceInTheSquad) {
+    const int player = FindForSale();
+    PlayerSquad& squad = TheGame().g_ClubPlayer.at(user);
+    squad.players.resize(Constants::CONST_SQUAD_CAP - squad.loanedoutplayers.size(), OwnPlayer());
+    EXPECT_FALSE(Market().clubSquadCapReached(user));
+    ASSERT_TRUE(Market().createPendingTransfer(player, Player::GetClubID(player), user, 1'000'000,
+                                               DateTime(2021, 1, 1), BidTalks::DrawTerms(player, user)));
+    EXPECT_TRUE(Market().clubSquadCapReached(user));
+}
+
 TEST_F(MarketTest, TheMoneyOfASalePaysForWhoArrivesOnTheSameDay) {
     const int player = FindForSale(), sold = OwnPlayer();
     const DateTime opening(2021, 1, 1);
