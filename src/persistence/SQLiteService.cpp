@@ -112,7 +112,8 @@ void Write(const std::filesystem::path& file, HistorySave& past) {
     });
     database.CreateIndex<CareerItemRec>("PlayerId");
     database.CreateIndex<RetiredPlayerRec>("PlayerId");
-    database.CreateIndex<TransferHistoryRec>("PlayersIn");
+    for (const char* column : {"PlayersIn", "ClubIDOld", "ClubIDNew", "Date"})
+        database.CreateIndex<TransferHistoryRec>(column);
     database.CreateIndex<PlayerAwardRec>("PlayerId");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
     database.Commit();
@@ -386,21 +387,26 @@ void SQLiteService::AddTransfer(const Transfer& move) {
     Add(std::move(row));
 }
 
-std::vector<Transfer> SQLiteService::GetTransfers() {
-    const auto moves = Where<TransferHistoryRec>();
+template <class... Conditions>
+static std::vector<Transfer> Moves(const Conditions&... conditions) {
+    const auto moves = Where<TransferHistoryRec>(conditions...);
     return {moves.begin(), moves.end()};
 }
-std::vector<Transfer> SQLiteService::GetPaidTransfers() {
-    const auto moves = Where<TransferHistoryRec>(IsAbove(&TransferHistoryRec::Amount, 0));
-    return {moves.begin(), moves.end()};
+
+std::vector<Transfer> SQLiteService::GetTransfers() {
+    return Moves();
 }
 std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
-    const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::PlayersIn, playerID));
-    return {moves.begin(), moves.end()};
+    return Moves(Is(&TransferHistoryRec::PlayersIn, playerID));
 }
-std::vector<Transfer> SQLiteService::GetSeasonTransfers(const std::string& seasonID) {
-    const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::SeasonId, seasonID));
-    return {moves.begin(), moves.end()};
+std::vector<Transfer> SQLiteService::GetTransfersTo(short clubID) {
+    return Moves(Is(&TransferHistoryRec::ClubIDNew, clubID));
+}
+std::vector<Transfer> SQLiteService::GetTransfersFrom(short clubID) {
+    return Moves(Is(&TransferHistoryRec::ClubIDOld, clubID));
+}
+std::vector<Transfer> SQLiteService::GetTransfersAfter(DateTime day, int amount) {
+    return Moves(IsAbove(&TransferHistoryRec::Date, day), IsAbove(&TransferHistoryRec::Amount, amount));
 }
 
 // --- Awards

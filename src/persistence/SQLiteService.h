@@ -38,10 +38,11 @@ void AddRetiredPlayer(const PlayerData& player);
 PlayerData* GetRetiredPlayer(int playerID); // null for none
 
 void AddTransfer(const Transfer& move);
-std::vector<Transfer> GetTransfers();
-std::vector<Transfer> GetPaidTransfers();
+std::vector<Transfer> GetTransfers(); // hundreds of thousands after decades
 std::vector<Transfer> GetTransfers(int playerID);
-std::vector<Transfer> GetSeasonTransfers(const std::string& seasonID);
+std::vector<Transfer> GetTransfersTo(short clubID);
+std::vector<Transfer> GetTransfersFrom(short clubID);
+std::vector<Transfer> GetTransfersAfter(DateTime day, int amount); // for more than this amount
 
 // --- Awards, the oldest first. They are given to a player at his present club, for the month before this
 // one. Leagues of other countries may be in another season than the user's.

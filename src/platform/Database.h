@@ -217,8 +217,11 @@ class Database {
     std::vector<Row> Where(const Conditions&... conditions) {
         std::string where = " where true";
         ((where += " and \"" + conditions.Column() + "\" " + conditions.Sign + " ?"), ...);
+        // With its plus, SQLite finds the rows by an index and sorts them; else it would go through all for
+        // it.
+        const std::string order = sizeof...(Conditions) > 0 ? " order by +Id" : " order by Id";
         SQLite::Statement statement(sqlite, "select " + Columns<Row>().names + " from " + Name<Row>() + where
-                                                + " order by Id");
+                                                + order);
         [[maybe_unused]] database::Binder binder{statement};
         [[maybe_unused]] int place = 0;
         (binder.Bind(++place, conditions.value), ...);

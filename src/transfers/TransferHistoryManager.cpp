@@ -74,31 +74,36 @@ void TransferHistoryManager::RemoveDuplicateClubForPlayerEntries(int playerId, s
 
 // --- Questions
 
+// What lies in the career's history, and those of the last weeks that fit to it
+template <class Test>
+static std::vector<Transfer> WithRecent(std::vector<Transfer> moves, const std::vector<Transfer>& recent,
+                                        Test test) {
+    std::ranges::copy_if(recent, std::back_inserter(moves), test);
+    return moves;
+}
+
 std::vector<Transfer> TransferHistoryManager::History() const {
-    std::vector<Transfer> moves = SQLiteService::GetTransfers();
-    moves.insert(moves.end(), transferHistory.begin(), transferHistory.end());
-    return moves;
+    return WithRecent(SQLiteService::GetTransfers(), transferHistory, [](const Transfer&) { return true; });
 }
 
-std::vector<Transfer> TransferHistoryManager::PaidHistory() const {
-    std::vector<Transfer> moves = SQLiteService::GetPaidTransfers();
-    std::ranges::copy_if(transferHistory, std::back_inserter(moves), &Transfer::IsPaidTransfer);
-    return moves;
+std::vector<Transfer> TransferHistoryManager::MovesTo(short clubID) const {
+    return WithRecent(SQLiteService::GetTransfersTo(clubID), transferHistory,
+                      [&](const Transfer& move) { return move.ClubIDNew == clubID; });
 }
 
-std::vector<Transfer> TransferHistoryManager::SeasonHistory() const {
-    const std::string season = Season::GetCurrentSeasonID();
-    std::vector<Transfer> moves = SQLiteService::GetSeasonTransfers(season);
-    moves.insert(moves.end(), transferHistory.begin(), transferHistory.end());
-    return Filter(std::move(moves),
-                  [&](const Transfer& move) { return move.SeasonId == season && move.Amount >= 0; });
+std::vector<Transfer> TransferHistoryManager::MovesFrom(short clubID) const {
+    return WithRecent(SQLiteService::GetTransfersFrom(clubID), transferHistory,
+                      [&](const Transfer& move) { return move.ClubIDOld == clubID; });
+}
+
+std::vector<Transfer> TransferHistoryManager::MovesAfter(DateTime day, int amount) const {
+    return WithRecent(SQLiteService::GetTransfersAfter(day, amount), transferHistory,
+                      [&](const Transfer& move) { return move.Date > day && move.Amount > amount; });
 }
 
 static std::vector<Transfer> MovesOf(const std::vector<Transfer>& recent, int playerID) {
-    std::vector<Transfer> moves = SQLiteService::GetTransfers(playerID);
-    std::ranges::copy_if(recent, std::back_inserter(moves),
-                         [&](const Transfer& move) { return move.PlayersIn == playerID; });
-    return moves;
+    return WithRecent(SQLiteService::GetTransfers(playerID), recent,
+                      [&](const Transfer& move) { return move.PlayersIn == playerID; });
 }
 
 std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) const {

@@ -18,12 +18,13 @@ class TransferHistoryManager {
     void RemoveDuplicateClubForPlayerEntries(int playerId, short clubId);
 
     // --- Questions; the oldest first
-    std::vector<Transfer> History() const;                      // every move, but for returns from loans
-    std::vector<Transfer> SeasonHistory() const;                // of this season, without loans and gifts
-    std::vector<Transfer> PaidHistory() const;                  // every move for a fee
-    std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee
-    short GetClubOn(int playerID, DateTime day) const;          // for which he played then
-    std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
-    Transfer* GetRunningLoan(int playerID);                     // null when he isn't on loan
+    std::vector<Transfer> History() const; // every move, but for returns from loans: too many for a page
+    std::vector<Transfer> MovesTo(short clubID) const;
+    std::vector<Transfer> MovesFrom(short clubID) const;
+    std::vector<Transfer> MovesAfter(DateTime day, int amount) const; // for more than this amount
+    std::vector<Transfer> HistoryForPlayer(int playerID) const;       // for a fee
+    short GetClubOn(int playerID, DateTime day) const;                // for which he played then
+    std::vector<Transfer> LoanedOutByClub(int clubID) const;          // loans that are still running
+    Transfer* GetRunningLoan(int playerID);                           // null when he isn't on loan
     const Transfer* GetRunningLoan(int playerID) const;
 };

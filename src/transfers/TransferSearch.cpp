@@ -24,48 +24,56 @@ std::vector<Transfer> Keep(std::vector<Transfer> moves, Test test) {
     return moves;
 }
 
-std::vector<Transfer> HighestFeeFirst(std::vector<Transfer> moves) {
-    std::ranges::stable_sort(moves, std::greater{}, &Transfer::Amount);
-    return moves;
-}
 std::vector<Transfer> LatestFirst(std::vector<Transfer> moves) {
     std::ranges::stable_sort(moves, std::greater{}, &Transfer::Date);
     return moves;
 }
 
+// A club's page shows so many of its moves.
+template <class Test>
+std::vector<Transfer> Latest(std::vector<Transfer> moves, Test test) {
+    constexpr std::size_t rows = 200;
+    moves = LatestFirst(Keep(std::move(moves), test));
+    if (moves.size() > rows) moves.resize(rows);
+    return moves;
+}
+
+bool IsLoan(const Transfer& move) {
+    return move.Amount == TransferBid::LOAN_AMOUNT;
+}
+
 // Loans, their ends, gifts and retirements are none.
-bool IsPurchase(int amount) {
-    return amount > TransferBid::LOAN_AMOUNT || amount < TransferBid::NEW_CONTRACT_AMOUNT;
+bool IsPurchase(const Transfer& move) {
+    return move.Amount > TransferBid::LOAN_AMOUNT || move.Amount < TransferBid::NEW_CONTRACT_AMOUNT;
 }
 
 } // namespace
 
 std::vector<Transfer> TransferSearch::SearchByClubTransfersIn(short clubID) {
-    return Keep(Moves().History(),
-                [&](const Transfer& move) { return move.ClubIDNew == clubID && IsPurchase(move.Amount); });
+    return Latest(Moves().MovesTo(clubID), IsPurchase);
 }
 std::vector<Transfer> TransferSearch::SearchByClubLoansIn(short clubID) {
-    return Keep(Moves().History(), [&](const Transfer& move) {
-        return move.ClubIDNew == clubID && move.Amount == TransferBid::LOAN_AMOUNT;
-    });
+    return Latest(Moves().MovesTo(clubID), IsLoan);
 }
 std::vector<Transfer> TransferSearch::SearchByClubTransfersOut(short clubID) {
-    return Keep(Moves().History(), [&](const Transfer& move) {
-        return move.ClubIDOld == clubID && move.Amount != TransferBid::LOAN_AMOUNT;
-    });
+    return Latest(Moves().MovesFrom(clubID), std::not_fn(IsLoan));
 }
 std::vector<Transfer> TransferSearch::SearchByClubLoansOut(short clubID) {
-    return Keep(Moves().History(), [&](const Transfer& move) {
-        return move.ClubIDOld == clubID && move.Amount == TransferBid::LOAN_AMOUNT;
-    });
+    return Latest(Moves().MovesFrom(clubID), IsLoan);
+}
+
+static std::vector<Transfer> PaidTransfersOfYears(int years) {
+    return Moves().MovesAfter(Game::instance->CurrentDate.addYears(-years), 0);
 }
 
 std::vector<Transfer> TransferSearch::PaidTransfers() {
-    return HighestFeeFirst(Moves().PaidHistory());
+    return LatestFirst(PaidTransfersOfYears(3));
 }
 std::vector<Transfer> TransferSearch::TopPaidTransfers(int count) {
-    std::vector<Transfer> top = HighestFeeFirst(
-        Keep(Moves().SeasonHistory(), [](const Transfer& move) { return move.IsPaidTransfer(); }));
+    const std::string season = Season::GetCurrentSeasonID();
+    std::vector<Transfer> top =
+        Keep(PaidTransfersOfYears(1), [&](const Transfer& move) { return move.SeasonId == season; });
+    std::ranges::stable_sort(top, std::greater{}, &Transfer::Amount);
     if (static_cast<int>(top.size()) > count) top.resize(count);
     return top;
 }
@@ -80,8 +88,8 @@ std::vector<Transfer> TransferSearch::MovesOfSeason() {
         Transfers::GetInstance().transferWindowHandler.GetLastOpening(association, firstMatch);
     std::vector<Transfer> season;
     Dictionary<int, bool> seen;
-    std::vector<Transfer> moves = Moves().History(); // a loan is filed when it ends, behind newer moves
-    std::ranges::reverse(moves);
+    std::vector<Transfer> moves = Moves().MovesAfter(start.addDays(-1), TransferBid::FREE_AGENT_AMOUNT - 1);
+    std::ranges::reverse(moves); // a loan is filed when it ends, behind newer moves
     for (const Transfer& move : LatestFirst(std::move(moves))) {
         if (move.Date < start) break;
         const bool isMove =
@@ -96,12 +104,12 @@ std::vector<Transfer> TransferSearch::MovesOfSeason() {
 }
 
 std::vector<Transfer> TransferSearch::SearchByCountry(int associationID) {
-    return LatestFirst(Keep(PaidTransfers(), [&](const Transfer& move) {
+    return Keep(PaidTransfers(), [&](const Transfer& move) {
         return Club::GetAssociationID(Player::GetClubID(move.PlayersIn)) == associationID;
-    }));
+    });
 }
 std::vector<Transfer> TransferSearch::SearchByLeague(int leagueID) {
-    return LatestFirst(Keep(PaidTransfers(), [&](const Transfer& move) {
+    return Keep(PaidTransfers(), [&](const Transfer& move) {
         return Club::GetLeagueDataId(Player::GetClubID(move.PlayersIn)) == leagueID;
-    }));
+    });
 }

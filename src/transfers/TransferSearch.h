@@ -7,13 +7,15 @@
 #include <vector>
 
 namespace TransferSearch {
+// The latest first: for a club as many as anybody leafs through, for the world those of three years
 std::vector<Transfer> SearchByClubTransfersIn(short clubID);
 std::vector<Transfer> SearchByClubLoansIn(short clubID);
 std::vector<Transfer> SearchByClubTransfersOut(short clubID); // with loans that have ended
 std::vector<Transfer> SearchByClubLoansOut(short clubID);
-std::vector<Transfer> PaidTransfers();                    // the highest fee first
-std::vector<Transfer> TopPaidTransfers(int count);        // of this season
-std::vector<Transfer> MovesOfSeason();                    // everybody's last one, the latest first
-std::vector<Transfer> SearchByCountry(int associationID); // paid ones, the latest first
+std::vector<Transfer> PaidTransfers();
+std::vector<Transfer> SearchByCountry(int associationID); // paid ones
 std::vector<Transfer> SearchByLeague(int leagueID);       // likewise
+std::vector<Transfer> MovesOfSeason();                    // everybody's last one
+
+std::vector<Transfer> TopPaidTransfers(int count); // of this season, the highest fee first
 } // namespace TransferSearch
