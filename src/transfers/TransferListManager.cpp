@@ -31,8 +31,12 @@ const Club* ComputerClubOf(int playerID) {
     return club == Game::GetCurrentUserClubID() ? nullptr : Game::instance->g_ClubData.find(club);
 }
 
+// Who was chosen to be lent may since have come into his contract's last year, or been promised to a club.
+bool CanBeBorrowed(int player) {
+    return !LoanManager::HasLastYearOfContract(player) && !Player::Get(player).PendingTransferExists;
+}
 bool IsLoanCandidate(const Club* club, int player) {
-    return club && Contains(club->profile->loanProfile.loanCandidates, player);
+    return club && Contains(club->profile->loanProfile.loanCandidates, player) && CanBeBorrowed(player);
 }
 
 // One player, or one step, in seven comes up on a day.
@@ -94,7 +98,7 @@ std::vector<int> TransferListManager::loanListByValue(bool includeUserClub) {
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id == Game::GetCurrentUserClubID() && !includeUserClub) continue;
         for (int player : club.profile->loanProfile.loanCandidates)
-            valued.emplace_back(Player::GetValue(player), player);
+            if (CanBeBorrowed(player)) valued.emplace_back(Player::GetValue(player), player);
     }
     std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
     std::vector<int> players;

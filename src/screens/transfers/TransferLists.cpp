@@ -7,7 +7,6 @@
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "transfers/LoanManager.h"
 #include "transfers/TransferListManager.h"
 #include "transfers/TransferSearch.h"
 #include "ui/Screen.h"
@@ -41,7 +40,6 @@ std::vector<int> forSale() {
 
 std::vector<int> toBorrow() {
     std::vector<int> players = TransferListManager::loanListByValue(false);
-    std::erase_if(players, LoanManager::HasLastYearOfContract);
     if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
