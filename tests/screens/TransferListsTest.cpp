@@ -60,6 +60,17 @@ TEST_F(TransferListsTest, WhoIsWatchedStaysOnTheShortlistUntilHeJoins) {
     EXPECT_FALSE(Player::IsOnShortList(star));
 }
 
+TEST_F(TransferListsTest, WhoIsSignedForTheNextWindowIsOnThePageOfOffers) {
+    const int star = ::Club::GetPlayers(other)->players.back();
+    Game::CurrentManagedClub().Balance = 1e9;
+    ASSERT_TRUE(Transfers::GetInstance().createPendingTransfer(star, other, user, 1'000'000,
+                                                               DateTime(2021, 1, 1), {}));
+    UI::ChangeScreen(Constants::CLUB_TRANSFERS_SCREEN);
+    ui::Element& rows = ui::stage()["Screens/Transfers/ClubTransfers/Offers/Rows"];
+    ASSERT_EQ(rows.count(), 1);
+    EXPECT_EQ(rows.child(0)["Name"].text(), Player::GetShortName(star));
+}
+
 TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {
     Screen()["Tabs"].choose(3);
     const ui::Element& rows = Screen()["Players/Rows"];

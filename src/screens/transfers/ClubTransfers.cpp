@@ -1,5 +1,6 @@
 // A club's moves, season after season. For the user's club also the offers that are open, and the players
 // whom he watches.
+#include "core/DateText.h"
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
@@ -42,7 +43,7 @@ std::string Amount(int amount) {
     return Helpers::GetLongValueText(amount);
 }
 
-// What waits for somebody's answer. Those who are asked about our own players come first.
+// What waits for somebody's answer, or is agreed and waits for its day. Our own players come first.
 std::vector<Offer> openOffers(short user) {
     const TransferBidManager& bids = Transfers::GetInstance().bidManager;
     std::vector<Offer> received, sent;
@@ -79,6 +80,16 @@ std::vector<Offer> openOffers(short user) {
             received.push_back(
                 {bid.playerid, bid.clubidfrom, isOpen ? offer : offer + " · " + GetText("bid-accepted")});
         }
+    }
+    for (const PendingTransfer& move : Transfers::GetInstance().pendingTransfers.list) {
+        if (move.amount <= TransferBid::LOAN_AMOUNT) continue; // loans are named above, or are no deal
+        const bool isOurs = move.clubIdNew == user;
+        if (!isOurs && move.clubIdOld != user) continue;
+        (isOurs ? sent : received)
+            .push_back({move.playerId, isOurs ? move.clubIdOld : move.clubIdNew,
+                        GetText("transfer-pending") + " · " + Amount(move.amount) + " · "
+                            + Helpers::FormatShorterDateForVersion(move.date),
+                        isOurs});
     }
     received.insert(received.end(), sent.begin(), sent.end());
     return received;
