@@ -66,17 +66,10 @@ class KeyPoints {
     }
 
     void AddListing() {
-        constexpr int best = 5;
-        const PlayerSquad* squad = Club::GetPlayers(owner);
-        const int rating = Player::GetRating(id);
-        const auto better = squad ? std::ranges::count_if(
-                                squad->players, [&](int other) { return Player::GetRating(other) > rating; })
-                                  : 0;
-        if (better < best) {
-            Add(isOwn ? "moral-transfer-listed" : "tranreport-star-listed");
-        } else {
-            Add(isOwn ? "transfer-listed" : "tranreport-listed");
-        }
+        const std::vector<int> best = Club::GetTopPlayers(owner, 5);
+        const bool isStar = std::ranges::count(best, id) > 0;
+        Add(isOwn ? (isStar ? "moral-transfer-listed" : "transfer-listed")
+                  : (isStar ? "tranreport-star-listed" : "tranreport-listed"));
     }
 };
 

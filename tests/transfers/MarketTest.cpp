@@ -742,12 +742,14 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     EXPECT_LE(talks.contract->demandedWages, demands.wage);
     EXPECT_EQ(ContractTalks::GetDemands(player).wage, talks.contract->demandedWages) << "as his letter says";
     EXPECT_EQ(promises.size(), 1u);
+    Player::AddToTransferList(player);
 
     ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
     NextDay();
     EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
     EXPECT_EQ(Player::GetWages(player), demands.wage);
     EXPECT_TRUE(promises.empty()) << "he no longer waits to leave";
+    EXPECT_FALSE(Player::IsOnTransferList(player));
 
     // Who is insulted doesn't talk again until the game is left.
     const int proud = ::Club::GetPlayers(user)->Item(19);
