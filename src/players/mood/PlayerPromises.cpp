@@ -4,6 +4,7 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "transfers/Transfers.h"
 
 #include <algorithm>
