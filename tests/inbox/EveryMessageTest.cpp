@@ -1,4 +1,5 @@
 // Sends whatever the career can send, in every variant and wording, and reads it as the manager would.
+#include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
@@ -77,6 +78,21 @@ TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {
             else
                 EXPECT_EQ(club.messages[i].Text, first[i]);
         }
+    }
+}
+
+// Whoever changes the language reads the figures of the day on which it was written.
+TEST_F(EveryMessage, SaysTheSameMonthsLater) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    MockInbox::SendAll();
+    const std::vector<Message> letters = club.messages;
+    driver::PlayUntil(TheGame().CurrentDate.addMonths(3));
+    TheGame().ManagedClubProfile->SeasonObjective = OverallObjective::MidTable; // another season's
+    club.messages = letters;
+    MessageText::Translate();
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        const bool tellsHowHeStandsToday = letters[i].Player.MessageTransfer.has_value(); // beside a bid
+        EXPECT_TRUE(tellsHowHeStandsToday || club.messages[i].Text == letters[i].Text) << letters[i].Text;
     }
 }
 
