@@ -216,8 +216,7 @@ bool ClubConfidence::Warn() {
 
 int ClubConfidence::GetManagerRating() {
     constexpr int gamesToProveHimself = 50;
-    const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    const int games = Game::instance->ManagedClubProfile->GetGamesToHisName();
+    const auto [games, average] = Game::instance->ManagedClubProfile->GetReputation();
     const double trust = (0.9 + 0.2 * BoardConfidence / 100) * average;
     const float start = static_cast<float>(games) / 200 + 0.75F;
     const int rating =

@@ -92,13 +92,16 @@ SeasonHistory& ManagedClubProfile::GetCurrentSeasonHistory() {
     return GetCurrentCareerEntry().seasonHistory.at(CurrentSeasonID);
 }
 
-int ManagedClubProfile::GetGamesToHisName() const {
-    int games = 0;
+ManagedClubProfile::Reputation ManagedClubProfile::GetReputation() const {
+    int games = 0, ratings = 0;
     for (const auto& [club, job] : CareerHistory) {
         if (club != CurrentClubID && !JobApplicationManager::NeedsJob()) continue;
-        for (const auto& [id, season] : job.seasonHistory) games += season.GamesPlayed;
+        for (const auto& [id, season] : job.seasonHistory) {
+            games += season.GamesPlayed;
+            ratings += season.GamesPlayed * Club::GetAverageRating(club);
+        }
     }
-    return games;
+    return {games, games > 0 ? ratings / games : Club::GetAverageRating(CurrentClubID)};
 }
 
 SeasonHistory ManagedClubProfile::GetSeasonHistory(const std::string& seasonID) const {

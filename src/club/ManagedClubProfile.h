@@ -33,6 +33,12 @@ class ManagedClubProfile {
         FIELDS(Amount, PlayerID)
     };
 
+    // By his matches at the present club; by those of his whole career once he has lost it
+    struct Reputation {
+        int Games = 0;
+        int ClubRating = 0; // of the clubs that he led in them, as they are today
+    };
+
     // What a games service rewards, over all clubs of the career
     struct AchievementsTracker {
         int consecutiveWins = 0; // a shoot-out counts
@@ -87,7 +93,7 @@ class ManagedClubProfile {
     bool HasCurrentCareerEntry() const { return CareerHistory.contains(CurrentClubID); }
     CareerEntry& GetCurrentCareerEntry() { return CareerHistory.at(CurrentClubID); }
     SeasonHistory& GetCurrentSeasonHistory();
-    int GetGamesToHisName() const; // at his club; in his whole career once he has lost it
+    Reputation GetReputation() const;
     SeasonHistory GetSeasonHistory(const std::string& seasonID) const; // empty for a season elsewhere
 
     void InitNewSeason();

@@ -157,9 +157,10 @@ TEST_F(Confidence, OfOtherClubsLooksAtTheWholeCareerOfASackedManager) {
     profile.CurrentClubID = Own;
     profile.CareerHistory[Own].seasonHistory["2020/2021"].GamesPlayed = 10;
     profile.CareerHistory[Opponent].seasonHistory["2019/2020"].GamesPlayed = 40;
+    Rate(Opponent, 90);
     EXPECT_EQ(profile.GetManagerRating(), 64);
     Game::CurrentManagedClub().sacked = true;
-    EXPECT_EQ(profile.GetManagerRating(), 80);
+    EXPECT_EQ(profile.GetManagerRating(), 88);
 }
 
 TEST_F(Confidence, SuffersFromARelegationUnlessHeHasJustCome) {
