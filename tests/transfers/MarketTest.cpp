@@ -975,9 +975,12 @@ TEST_F(MarketTest, WhoEndsHisCareerBeforeHeSignsSaysSo) {
 
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
     const int player = FindForSale();
+    TheGame().g_ClubData.at(Player::GetClubID(player)).profile->loanProfile.loanCandidates = {player};
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);
     EXPECT_EQ(LoanManager::FindObstacle(user, player), nullptr);
+    EXPECT_TRUE(Player::IsOnLoanList(player));
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(300);
+    EXPECT_FALSE(Player::IsOnLoanList(player)); // as no page may promise him
     EXPECT_STREQ(LoanManager::FindObstacle(user, player), "loan-last-year");
     EXPECT_FALSE(Bids().loanManager.placeLoanBid(user, player, 0, 3, {}));
 }
