@@ -70,8 +70,7 @@ float StatContainer::GetAwardPerformance(int primaryRole) const {
                                                                         : moreThan(StatType::Goal, 2);
     const int bonus =
         shone + moreThan(StatType::MotM, 3) - moreThan(StatType::OwnGoals, 6) - moreThan(StatType::Reds, 4);
-    return static_cast<float>(GetStat(StatType::TotalPerf)) / static_cast<float>(apps)
-           + static_cast<float>(bonus);
+    return GetAveragePerformance(0) + static_cast<float>(bonus);
 }
 
 StatContainer CompetitionStatsContainer::GetAllCompStats() const {

@@ -34,12 +34,12 @@ class AwardsOfALeague : public BegunCareer {
     }
     ~AwardsOfALeague() override { Messages::onCreate = {}; }
 
-    void Perform(int player, int games, int rating, int goals = 0) const {
+    void Perform(int player, int games, int rating, int goals = 0, StatType as = StatType::App) const {
         const auto add = [&](StatType counter, int value) {
             PlayerCareerStats::AddToStats(player, value, Player::GetClubID(player), league.LeagueDataID,
                                           CONST_COMPETITION_TYPE_LEAGUE, counter);
         };
-        add(StatType::App, games);
+        add(as, games);
         add(StatType::TotalPerf, games * rating);
         add(StatType::Goal, goals);
     }
@@ -76,6 +76,13 @@ TEST_F(AwardsOfALeague, AMonthCountsItsOwnMatchesOnly) {
     for (int i = 0; i < 7; ++i) Perform(players[i], 3, 7);
     ReachMidnight(12, 1); // seven are no choice
     EXPECT_EQ(Winners(LeaguePlayerMonth).size(), 2u);
+}
+
+TEST_F(AwardsOfALeague, ComingOnInEveryMatchWinsNothing) {
+    for (int i = 0; i < 8; ++i) Perform(players[i], 5, i == 5 ? 8 : 7);
+    Perform(players[9], 5, 6, 0, StatType::SubApp);
+    ReachMidnight(10, 1);
+    EXPECT_EQ(Winners(LeaguePlayerMonth), std::vector{players[5]});
 }
 
 TEST_F(AwardsOfALeague, NobodyIsHonouredTwiceForOneMonth) {
