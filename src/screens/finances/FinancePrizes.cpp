@@ -1,10 +1,10 @@
 // What the club has won, and what it may still win, in each competition that it plays.
 #include "club/SeasonJudge.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
-#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
@@ -36,11 +36,9 @@ struct Prize {
 
 void addLeague(std::vector<Prize>& prizes, short club) {
     const int id = Club::GetLeagueDataId(club);
-    const ChosenLeague* league = Game::instance->g_season->GetLeague(id);
-    if (!league) return;
-    const int position = league->GetLeaguePositionOfClub(club);
+    if (!Game::instance->g_season->GetLeague(id)) return;
     prizes.push_back({LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
-                      "current-position", std::to_string(position), "expected-prize",
+                      "current-position", Helpers::GetUsersPlaceText(), "expected-prize",
                       1.0 * Economy::AwardPrizeMoney4League(SeasonJudge::GetExpectedPlace(club), false),
                       1.0 * Economy::AwardPrizeMoney4League(1, false)});
 }
