@@ -86,12 +86,10 @@ std::vector<ManagerTraits::Offer> ManagerTraits::All() {
 }
 
 ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
-    const Json& table = TraitTable::All();
-    const auto trait = std::ranges::find_if(
-        table, [area](const Json& entry) { return entry.at("Area").get<ManagerTraitArea>() == area; });
+    const Json* trait = TraitTable::Find(area);
     const bool isForbidden =
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
-    if (trait == table.end() || isForbidden) return Answer::NotForSale;
+    if (!trait || isForbidden) return Answer::NotForSale;
     const Offer offer = Describe(*trait);
     if (offer.IsComplete()) return Answer::NotForSale;
     const int points = UserManagerProfileController::GetManagerPoints();

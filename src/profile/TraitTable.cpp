@@ -4,6 +4,8 @@
 #include "core/Translation.h"
 #include "platform/Files.h"
 
+#include <algorithm>
+
 namespace TraitTable {
 
 namespace {
@@ -18,6 +20,12 @@ Json& Table() {
 
 const Json& All() {
     return Table();
+}
+
+const Json* Find(ManagerTraitArea area) {
+    const auto trait = std::ranges::find_if(
+        Table(), [area](const Json& entry) { return entry.at("Area").get<ManagerTraitArea>() == area; });
+    return trait == Table().end() ? nullptr : &*trait;
 }
 
 void Reload() {

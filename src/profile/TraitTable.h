@@ -11,6 +11,7 @@ namespace TraitTable {
 using Json = nlohmann::ordered_json;
 
 const Json& All();
+const Json* Find(ManagerTraitArea area);                  // null for none
 void Reload();                                            // after the file has changed
 Json AtFirstLevel(Json trait);                            // as somebody owns it
 Json BaseTraits(ManagerType type);                        // the free ones of a type

@@ -27,18 +27,23 @@ namespace {
 
 enum class ManagerTraitAffect { IncreasePercentage, ReductionPercentage, IncreaseValue, DecreaseValue };
 
-// What an owned trait does at its present level.
+// What an owned trait does at its present level. The account lists its levels, too, as they were when he
+// learned it.
 struct Trait {
     ManagerTraitArea Area;
     ManagerTraitAffect Affect;
     int Level; // from 0
     double Amount;
 
-    explicit Trait(const Json& owned) // two devices could once learn its last level
-        : Area(owned.at("Area")), Affect(owned.at("Affect")),
-          Level(std::min(owned.at("CurrentTraitLevel").get<int>(),
-                         static_cast<int>(owned.at("Levels").size()) - 1)),
-          Amount(owned.at("Levels").at(static_cast<std::size_t>(Level)).at("AffectAmount").get<float>()) {}
+    explicit Trait(const Json& owned) : Area(owned.at("Area")) {
+        const Json* today = TraitTable::Find(Area);
+        const Json& trait = today ? *today : owned;
+        const Json& levels = trait.at("Levels");
+        Affect = trait.at("Affect");
+        // Two devices could once learn its last level.
+        Level = std::min(owned.at("CurrentTraitLevel").get<int>(), static_cast<int>(levels.size()) - 1);
+        Amount = levels.at(static_cast<std::size_t>(Level)).at("AffectAmount").get<float>();
+    }
 };
 std::vector<Trait> owned;
 

@@ -25,6 +25,16 @@ class SmallTraining : public SmallWorld {
     Dictionary<int, TrainingPlayer>& records = Game::instance->g_trainingDrillManager->TrainingPlayer;
 
     SmallTraining() { Game::instance->ChosenCountries = {10}; }
+    ~SmallTraining() override {
+        CustomerDataController::GetUserManagerProfile().erase("UsersObtainedTraits");
+        UserManagerProfileController::ReadProfile();
+    }
+
+    static void Learn(ManagerTraitArea area, int level) { // from 0
+        CustomerDataController::GetUserManagerProfile()["UsersObtainedTraits"] =
+            json::Value::array({{{"Area", area}, {"CurrentTraitLevel", level}}});
+        UserManagerProfileController::ReadProfile();
+    }
 
     // Rated 70; may reach 85.
     static int AddRising(int positions, int birthYear = 1995) {
@@ -91,14 +101,21 @@ TEST_F(SmallTraining, TheWorkshopMayAssumeHowMuchTheYoungHavePlayed) {
 TEST_F(SmallTraining, TheManagersTraitTeachesTheYoung) {
     const int boy = AddRising(PLAYER_POS_DC, 2001), grown = AddRising(PLAYER_POS_DC);
     const float boysDays = Days(boy), days = Days(grown);
-    json::Value& profile = CustomerDataController::GetUserManagerProfile();
-    profile["UsersObtainedTraits"] = json::parse(
-        R"([{"Area": 14, "Affect": 1, "CurrentTraitLevel": 0, "Levels": [{"AffectAmount": 0.5}]}])");
-    UserManagerProfileController::ReadProfile();
+    Learn(ManagerTraitArea::YouthTraining, 4);
     EXPECT_FLOAT_EQ(Days(boy), 1.5f * boysDays);
     EXPECT_FLOAT_EQ(Days(grown), days);
-    profile.erase("UsersObtainedTraits");
-    UserManagerProfileController::ReadProfile();
+}
+
+TEST_F(SmallTraining, EachExtraRunCostsMoreWhateverHeHasLearned) {
+    for (int level = 0; level < 5; ++level) {
+        Learn(ManagerTraitArea::TrainingDiscount, level);
+        manager.StartWeek();
+        for (int run = 0; run < 5; ++run) {
+            const int before = manager.TrainingCreditCost;
+            manager.RaiseExtraCost();
+            EXPECT_GT(manager.TrainingCreditCost, before) << level;
+        }
+    }
 }
 
 TEST_F(SmallTraining, DaysOfDevelopmentFollowSessionsMoodAndCapacity) {
