@@ -30,12 +30,21 @@ bool showDailyLogin() {
     return true;
 }
 
-// Where there are no adverts, nothing is sold, either.
 bool showVip() {
     constexpr int Every = 5, First = 2;
-    if (CustomerDataController::HasVip() || !AdsController::HasNetwork()) return false;
+    if (CustomerDataController::HasVip()) return false;
     if (Game::NumGamesPlayedThisSession % Every != First) return false;
     ShowVIPModal();
+    return true;
+}
+
+// Once a match, however often the office is entered. Where there are no adverts, nothing is sold, either.
+bool sell() {
+    static int last = 0;
+    const int games = Game::NumGamesPlayedThisSession;
+    if (games == last || !AdsController::HasNetwork()) return false;
+    if (!LimitedTimeShopOfferModal::LaunchIfRequired() && !showVip()) return false;
+    last = games;
     return true;
 }
 
@@ -44,7 +53,7 @@ Routine Offer() {
     isWaiting = false;
     if (!isFree()) co_return;
     const bool isTime = Scheduler::Time() >= lastShown + Pause;
-    if (isTime && (showDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || showVip()))
+    if (isTime && (showDailyLogin() || sell()))
         lastShown = Scheduler::Time();
     else
         NextEdition::LaunchIfRequired();

@@ -6,20 +6,15 @@
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "screens/shop/Bundles.h"
-#include "shop/AdsController.h"
 #include "shop/Shop.h"
 #include "ui/ModalStack.h"
 
 using Translation::GetText;
 
-// Once a match, however often the office is entered. Where there are no adverts, the shop has none either.
 bool LimitedTimeShopOfferModal::LaunchIfRequired() {
     constexpr int Every = 5, First = 4;
-    static int last = 0;
-    const int games = Game::NumGamesPlayedThisSession;
-    if (games % Every != First || games == last || !AdsController::HasNetwork()) return false;
+    if (Game::NumGamesPlayedThisSession % Every != First) return false;
     if (ModalController::IsModalDisplayed() || !Shop::CanHaveSpecialOffer()) return false;
-    last = games;
     Show();
     return true;
 }
