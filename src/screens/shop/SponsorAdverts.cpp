@@ -1,19 +1,34 @@
 #include "screens/shop/SponsorAdverts.h"
 
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "game/AudioController.h"
+#include "online/CustomerDataController.h"
+#include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "screens/shop/OfferWall.h"
 #include "shop/AdsController.h"
 #include "ui/ModalStack.h"
 #include "world/Sponsor.h"
 
+#include <algorithm>
 #include <cmath>
 
 using Translation::GetText;
 
 namespace {
 constexpr double Length = 5; // seconds
+
+// As on a phone, there is only so much to see: three videos in a row, then one every five minutes.
+constexpr int InARow = 3, MinutesForEach = 5;
+constexpr const char* AllAreBack = "VideosAreBack"; // minutes since 1970
+
+int minutesNow() {
+    return static_cast<int>(ToUnixTime(CustomerDataController::ServerTime()) / 60'000);
+}
+int minutesUntilAllAreBack() { // a clock that was ahead may have written the date
+    return std::clamp(Preferences::GetInt(AllAreBack) - minutesNow(), 0, InARow * MinutesForEach);
+}
 
 // Whoever turns a video off before its end gets nothing for it; an advert between matches runs to its end.
 Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whenOver) {
@@ -27,7 +42,9 @@ Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whe
     }
     const bool isSeen = static_cast<bool>(dialog);
     if (isSeen) dialog.get()->remove();
-    whenOver(isVideo && isSeen ? AdvertEnd::Rewarded : AdvertEnd::Closed);
+    if (!isVideo || !isSeen) co_return whenOver(AdvertEnd::Closed);
+    Preferences::Set(AllAreBack, minutesNow() + minutesUntilAllAreBack() + MinutesForEach);
+    whenOver(AdvertEnd::Rewarded);
 }
 } // namespace
 
@@ -41,7 +58,8 @@ void SponsorAdverts::load(Advert) {
 }
 
 bool SponsorAdverts::isReady(Advert advert) const {
-    return advert == Advert::RewardedVideo || isLoaded;
+    if (advert == Advert::Interstitial) return isLoaded;
+    return minutesUntilAllAreBack() <= (InARow - 1) * MinutesForEach;
 }
 
 void SponsorAdverts::show(Advert advert, const AdvertViewer&, std::function<void(AdvertEnd)> whenOver) {
