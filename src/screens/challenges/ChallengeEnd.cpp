@@ -67,7 +67,7 @@ class ChallengeEnd : public Screen {
         drawResult(challenge);
         screen["Skip"].shown(true).onClick([this] { showResult(); });
         screen["Result"].shown(false);
-        screen["Continue"].text(GetText("return-to-menu")).enabled(false).onClick([this] { goBack(); });
+        screen["Continue"].text(GetText("return-to-menu")).onClick([this] { goBack(); });
         isPrizeHere = !challenge.Won;
         if (challenge.Won) askForReward(challenge);
         Start(playScene(), routines);
@@ -83,7 +83,7 @@ class ChallengeEnd : public Screen {
 
   private:
     std::unique_ptr<ChallengeScene> scene;
-    bool isPrizeHere = false; // it comes with the account as it was before the medal
+    bool isPrizeHere = false; // the server may be out of reach
     RoutineOwner routines;    // before the scene that they show goes
 
     void drawResult(const MainChallenge& challenge) {
@@ -118,7 +118,6 @@ class ChallengeEnd : public Screen {
                                 if (!here) return;
                                 if (!isGiven) screen["Reward"].shown(false);
                                 isPrizeHere = true;
-                                screen["Continue"].enabled(screen["Result"].shown());
                             });
     }
 
@@ -146,18 +145,22 @@ class ChallengeEnd : public Screen {
     void showResult() {
         screen["Skip"].shown(false);
         screen["Result"].shown(true);
-        screen["Continue"].enabled(isPrizeHere);
     }
 
+    // Whoever goes without his prize finds the challenge in its slot, and is given it when he comes again.
     void goBack() {
         if (LoadingPanel::Showing()) return; // tapped twice
+        isPrizeHere ? close() : SaveGame::SaveData();
+        StartUp::ExitGame();
+    }
+
+    static void close() {
         const MainChallenge& challenge = Ended();
         const ChallengeTrophy trophy = trophyOf(challenge);
         ManagerHistory::AddChallengeCompleted(trophy);
         SendChallengeEndEvent(challenge, trophy);
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);
         SaveGame::currentSlot = -1;
-        StartUp::ExitGame();
     }
 };
 
