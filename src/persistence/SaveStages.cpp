@@ -49,10 +49,10 @@ fs::path SaveStages::BeforeOf(int slot) {
     return FileOf(slot) += ".before";
 }
 
-void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, bool firstSave) {
+void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, bool holdsAnother) {
     SaveLog log{.SaveSlot = slot};
     std::error_code error;
-    const bool hasBefore = !firstSave && fs::exists(FileOf(slot));
+    const bool hasBefore = !holdsAnother && fs::exists(FileOf(slot));
     try {
         Reach(log, SaveGameState::StartSave);
         SaveFile::Write(Temporary(), entries);
@@ -60,7 +60,7 @@ void SaveStages::Replace(int slot, std::span<const SaveFile::Entry> entries, boo
             Reach(log, SaveGameState::BackedUpFiles);
             fs::rename(FileOf(slot), Backup());
         }
-        if (firstSave) fs::remove(BeforeOf(slot)); // another career's
+        if (holdsAnother) fs::remove(BeforeOf(slot));
         fs::rename(Temporary(), FileOf(slot));
     } catch (...) {
         HandleFailedSave(log);

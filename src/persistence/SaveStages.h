@@ -8,8 +8,9 @@ namespace SaveStages {
 std::filesystem::path FileOf(int slot);
 std::filesystem::path BeforeOf(int slot); // the save before it, for when the newest can't be read
 
-// The slot holds either what it held before, or the entries. Throws when it is the former.
-void Replace(int slot, std::span<const SaveFile::Entry> entries, bool firstSave);
+// The slot holds either what it held before, or the entries. Throws when it is the former. Of
+// another career nothing stays.
+void Replace(int slot, std::span<const SaveFile::Entry> entries, bool holdsAnother);
 void GoBack(int slot); // to the save before; the newest is set aside
 
 void ProcessSaveRecovery();
