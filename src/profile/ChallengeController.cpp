@@ -110,6 +110,9 @@ const std::string& RewardIDOf(const MainChallenge& challenge, ChallengeTrophy tr
                                                : challenge.GoldRewardID;
 }
 
+void CheckWins() {
+    LoadChallengesCompleted();
+}
 ChallengeTrophy GetBestCompletedTrophyForChallenge(int challengeID) {
     const std::vector<ChallengeCompleted> wins = LoadChallengesCompleted().ChallengesCompleted;
     const auto win = std::ranges::find(wins, challengeID, &ChallengeCompleted::ChallengeID);

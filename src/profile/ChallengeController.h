@@ -34,6 +34,7 @@ const ChallengeReward* GetReward(const std::string& rewardID);      // null for 
 const std::string& RewardIDOf(const MainChallenge& challenge, ChallengeTrophy trophy);
 
 // --- Which are won. This device remembers the best trophy of each.
+void CheckWins(); // for the start of the game: the list and its copy are whole again
 ChallengeTrophy GetBestCompletedTrophyForChallenge(int challengeID);
 ChallengeTrophy GetTrophyAwarded(const MainChallenge& challenge);
 void AddCompletedChallenge(const MainChallenge& won);

@@ -25,10 +25,13 @@ class Logo : public OwnDevice {
 TEST_F(Logo, StaysUntilTheLastGameHasSavedAndClosed) {
     const int lastGame = open((Files::DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT, 0600);
     flock(lastGame, LOCK_EX);
+    const std::filesystem::path log = Files::DataFolder() / "outputlog.txt";
+    Files::Write(log, "The last game saves");
     StartUp::Begin();
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(stands());
     EXPECT_FALSE(ui::stage()["Splash/Status"].text().empty());
+    EXPECT_EQ(Files::Read(log), "The last game saves");
 
     close(lastGame);
     Scheduler::RunUntilIdle();
@@ -44,6 +47,15 @@ TEST_F(Logo, GivesWayAlsoWhenSomebodyHasBrokenAFileOfHisOwn) {
     Scheduler::RunUntilIdle();
     EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
     EXPECT_FALSE(std::filesystem::exists(own)); // it is kept under another name
+}
+
+// Those of earlier versions have no second copy yet.
+TEST_F(Logo, MedalsAreLookedAfterBeforeAnybodyAsksForThem) {
+    const std::filesystem::path medals = Files::DataFolder() / "KXD_Challenges";
+    Files::Write(medals, "damaged");
+    StartUp::Begin();
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(std::filesystem::exists(medals)) << "they are set aside";
 }
 
 TEST_F(Logo, ATapOrAKeyLeavesItAsSoonAsTheWorldIsThere) {

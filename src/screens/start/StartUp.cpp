@@ -37,6 +37,7 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
+#include "profile/ChallengeController.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "ui/ImageController.h"
@@ -225,12 +226,17 @@ Routine showLogo() {
     splash().shown(false);
 }
 
+void beginLog() {
+    Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
+}
+
 // Two games at once would undo each other's saves, and the last one may still be writing its own.
 Routine beginAlone() {
-    if (!Files::ClaimDataFolder()) {
+    if (Files::IsDataFolderTaken()) {
         splash()["Status"].text(Translation::GetText("game-still-open"));
         co_await Until(Files::ClaimDataFolder);
         Preferences::Reload();
+        beginLog();
     }
     if (!Preferences::Has("FirstTimeRunning")) {
         Preferences::Set("FirstTimeRunning", 1);
@@ -239,6 +245,7 @@ Routine beginAlone() {
     Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     Helpers::RestoreCurrency();
     SaveGame::ProcessSaveRecovery();
+    ChallengeController::CheckWins();
     SharedFolder::BringHome();
     co_await showLogo();
 }
@@ -378,7 +385,7 @@ void LoadWorld() {
 }
 
 void Begin() {
-    Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
+    if (Files::ClaimDataFolder()) beginLog();
     passOverBrokenResources();
     Balance::InitConfigData();
     Balance::ReadFacilityLevels();
