@@ -19,6 +19,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "online/UnsavedChanges.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
@@ -33,7 +34,6 @@
 #include <sys/utsname.h>
 
 #include <algorithm>
-#include <array>
 #include <deque>
 #include <utility>
 
@@ -119,24 +119,6 @@ Json freshUserProfile() {
             {"DataPackHolder", {{"ForceDataPackChange", ChooseDataPack}}}};
 }
 
-// What couldn't be saved yet is added to what the server says `now`; `before` is what it said last.
-void addUnsaved(Json& now, const Json& before, const Json& here) {
-    constexpr std::array Counters = {"ManagerXP", "ManagerPoints", "BronzeTrophies", "SilverTrophies",
-                                     "GoldTrophies"};
-    if (here == before) return;
-    if (!now.is_object() || !here.is_object()) {
-        now = here;
-        return;
-    }
-    for (const auto& [key, value] : here.items()) {
-        if (std::ranges::count(Counters, key) > 0)
-            now[key] =
-                json::valueOr(now, key, 0) + json::valueOr(here, key, 0) - json::valueOr(before, key, 0);
-        else
-            addUnsaved(now[key], json::valueOr(before, key, Json()), value);
-    }
-}
-
 void readBalances(const Json& reply) {
     const Json left = json::valueOr(reply, "updatedvalues", Json());
     account.Credits = json::valueOr(left, "Credits", account.Credits);
@@ -220,7 +202,7 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     const Json before = isOwnSave ? std::exchange(*sent, account.UserManagerProfile) : savedProfile;
     savedProfile = account.UserManagerProfile;
     if (!isHis || !hasSaved || here == before) return;
-    addUnsaved(account.UserManagerProfile, before, here);
+    UnsavedChanges::Add(account.UserManagerProfile, before, here);
     UserManagerProfileController::ReadProfile();
 }
 
