@@ -24,6 +24,7 @@ constexpr const char* PREFS_MATCH_QUICK_GOALS = "MatchQuickGoals";
 constexpr const char* PREFS_MATCH_QUICK_REPLAYS = "MatchQuickReplays";
 
 // Purchases and adverts
+constexpr const char* PREFS_DEVICE = "device"; // tells it from others of the same person
 constexpr const char* PREFS_MATCHES_WITHOUT_REWARD_AD = "matcheswithoutrewardad";
 constexpr const char* PREFS_REWARD_ADS_WATCHED = "rewardadswatched";
 constexpr const char* PREFS_ANALYTICS_ACQUIRE_INTERSTITIAL_ADVERT = "analyticsAcquireInterstitialAdvert";

@@ -1,6 +1,7 @@
 #include "online/CloudSaves.h"
 
 #include "game/UI.h"
+#include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
@@ -76,8 +77,10 @@ void Upload(int slot, WhenAnswered whenAnswered) {
                        {"summary", base64::encode(archive::Write(summary))},
                        {"savedata", base64::encode(*career)},
                        {"dbdata", base64::encode(SQLiteService::ReadDB(slot))}};
-    Ask("uploadCloudSlot", body,
-        [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+    Ask("uploadCloudSlot", body, [summary, whenAnswered = std::move(whenAnswered)](const Json& reply) {
+        if (Succeeded(reply)) CustomerDataController::PurchasesAreSaved({summary}); // this one stays whole
+        whenAnswered(Succeeded(reply));
+    });
 }
 
 void Download(int copy, int freeSlot, WhenAnswered whenAnswered) {

@@ -9,11 +9,18 @@
 #include <string>
 #include <vector>
 
+// A purchase names the career for which it was made, by the id of its save, and the device: "career@device".
+// A copy of the career may lie on another one, and has no part in it. Without a career it is for whichever
+// comes.
+inline std::string SaveUIDOf(const std::string& career) {
+    return career.substr(0, career.find('@'));
+}
+
 // Money that was paid for and that no career has taken yet.
 struct PendingCash {
     std::int64_t Number = 0; // rises with every purchase
     std::int64_t Cash = 0;
-    std::string Career; // for which it was bought, by the id of its save; empty for whichever comes
+    std::string Career; // for which it was bought
     bool IsPresent = false;
     FIELDS(Number, Cash, Career, IsPresent)
 };

@@ -164,6 +164,8 @@ void postProfile(const Json& addition, const std::function<void(const Json& repl
 
 // What the account knows of the person holds on this device, too.
 void FirstGameLaunchSetUp() {
+    if (!Preferences::Has(Constants::PREFS_DEVICE))
+        Preferences::Set(Constants::PREFS_DEVICE, SignIn::MakeUpID());
     Json& profile = CustomerDataController::GetUserManagerProfile();
     if (json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) < 1)
         profile["RewardVideoFreePackDate"] = ToUnixTime(CustomerDataController::ServerTime());
@@ -339,7 +341,7 @@ void CustomerDataController::UpdateFreePackTime(std::int64_t next) {
 void CustomerDataController::SetNewFreePackRewardVideoDate(
     const Json& reward, const std::function<void(const Json& reply)>& whenSaved) {
     GetUserManagerProfile()["RewardVideoFreePackDate"] = ToUnixTime(ServerTime());
-    postProfile({{"videopack", reward}, {"career", SaveGame::GetSaveUID()}}, whenSaved);
+    postProfile({{"videopack", reward}, {"career", BuyingCareer()}}, whenSaved);
 }
 bool CustomerDataController::CanClaimRewardVideoPack() {
     constexpr std::int64_t wait = Constants::FreePackWaitTimeHours * 3'600'000LL;
@@ -396,7 +398,7 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     if (credits > 0) items["Credits"] = credits;
     if (boosts > 0) items["Boosts"] = boosts;
     const Place place;
-    Json body = {{"items", items.dump(2)}, {"career", buyer == Buyer::Career ? SaveGame::GetSaveUID() : ""}};
+    Json body = {{"items", items.dump(2)}, {"career", buyer == Buyer::Career ? BuyingCareer() : ""}};
     if (!whatFor.empty()) body["callback"] = json::write(whatFor).dump(2);
     UI::ShowGenericLoading();
     const auto deliver = [=, whenTaken = std::move(whenTaken)](const Json& reply) {
@@ -413,16 +415,17 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     ServerRequest::Post("ConsumeItems", body, deliver);
 }
 
+std::string CustomerDataController::BuyingCareer() {
+    return SaveGame::GetSaveUID() + "@" + Preferences::GetString(Constants::PREFS_DEVICE);
+}
+
 void CustomerDataController::PurchasesAreSaved(const std::vector<SaveMetadata>& saves) {
     std::vector<std::int64_t> safe;
     const auto isSafe = [&](const auto& purchase) {
         const auto has = [&](const SaveMetadata& save) {
             return std::ranges::count(save.Purchases, purchase.Number) > 0;
         };
-        const auto lacks = [&](const SaveMetadata& save) {
-            return save.SaveUID == purchase.Career && !has(save); // else the next career would take it, too
-        };
-        if (std::ranges::none_of(saves, has) || std::ranges::any_of(saves, lacks)) return false;
+        if (saves.empty() || !std::ranges::all_of(saves, has)) return false;
         safe.push_back(purchase.Number);
         return true;
     };

@@ -35,7 +35,7 @@ namespace {
 using Json = ServerRequest::Json;
 
 Json orderOf(const std::string& productID) {
-    return {{"productid", productID}, {"career", SaveGame::GetSaveUID()}};
+    return {{"productid", productID}, {"career", CustomerDataController::BuyingCareer()}};
 }
 
 void showWhatCame(const Json& items) {
@@ -58,7 +58,7 @@ void takeCash(const Json& items, const Json& reply, bool isPresent) {
     if (cash > 0 && !json::find(json::valueOr(reply, "userdata", Json()), "PendingCash")) {
         const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
         CustomerDataController::AddPendingCash(
-            {json::valueOr(reply, "delivery", now), cash, SaveGame::GetSaveUID(), isPresent});
+            {json::valueOr(reply, "delivery", now), cash, CustomerDataController::BuyingCareer(), isPresent});
     }
     Shop::DeliverCash();
 }
@@ -89,18 +89,23 @@ bool isOfAnother(const Purchase& purchase, const std::vector<SaveMetadata>& othe
         return std::ranges::count(save.Purchases, purchase.Number) > 0;
     };
     if (std::ranges::any_of(others, hasIt)) return true; // the account hasn't heard of it yet
-    // Earlier versions named its slot, and -1 for none.
-    const std::string own[] = {"", SaveGame::GetSaveUID(), std::to_string(SaveGame::currentSlot), "-1"};
+    // Earlier versions named no device, and before that the slot, with -1 for none.
+    const std::string uid = SaveGame::GetSaveUID(), here = CustomerDataController::BuyingCareer();
+    const std::string own[] = {here, here.substr(here.find('@')),           uid,
+                               "",   std::to_string(SaveGame::currentSlot), "-1"};
     if (std::ranges::count(own, purchase.Career) > 0) return false;
     const std::int64_t now = ToUnixTime(CustomerDataController::ServerTime());
+    const std::string buyer = SaveUIDOf(purchase.Career);
     return now - purchase.Number < week
-           || std::ranges::count(others, purchase.Career, &SaveMetadata::SaveUID) > 0;
+           || (buyer != uid && std::ranges::count(others, buyer, &SaveMetadata::SaveUID) > 0);
 }
 
-// Those for this career that haven't arrived in it.
+// Those for this career that haven't arrived in it, nor in the manager's profile.
 template <class Purchase>
 std::vector<Purchase> missing(std::vector<Purchase> purchases) {
-    const std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
+    std::vector<std::int64_t> taken = Game::instance->ManagedClubProfile->ShopDeliveries;
+    taken.push_back(
+        json::valueOr(CustomerDataController::GetUserManagerProfile(), "LastPurchase", std::int64_t{}));
     std::erase_if(purchases, [&](const Purchase& any) { return std::ranges::count(taken, any.Number) > 0; });
     if (purchases.empty()) return purchases; // nobody else's saves need be read
     const std::vector<SaveMetadata> others = otherCareers();
