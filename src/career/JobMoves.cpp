@@ -18,6 +18,7 @@
 #include "inbox/Message.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "players/mood/ConcernChecks.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -59,6 +60,7 @@ void Game::TakeJobOffer(short clubID) {
         g_season->Schedule.UpdateUnplayedFixtureDate(*left);
     ManagedClub& club = CurrentManagedClub();
     club.Init(clubID, true);
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, clubID); // what they ask for today holds tomorrow
     ManagedClubProfile->TakeJobOffer(clubID);
     club.WelcomeManager();
     MoveManager(0, clubID);

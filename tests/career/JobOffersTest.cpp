@@ -15,8 +15,10 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/mood/PlayerConcernsScheduler.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/OwnAccount.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
@@ -131,6 +133,18 @@ TEST_F(JobOffers, WhoComesInSummerReadsOfNoAimForTheSeasonThatIsOver) {
     const auto letter = std::ranges::find(inbox, MessageID::New_Appointment, &Message::TemplateID);
     ASSERT_NE(letter, inbox.end());
     EXPECT_NE(letter->Text.find(Translation::GetText("mail-new-appointment-summer")), std::string::npos);
+}
+
+TEST_F(JobOffers, WhatHisNewPlayersAskForHoldsTheNextDay) {
+    const std::vector<short> clubs =
+        LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(Game::GetCurrentUserClubID()), 9);
+    Game::instance->TakeJobOffer(clubs.back());
+    const std::vector<int> squad = Club::GetPlayers(clubs.back())->players;
+    std::vector<int> wages, nextDay;
+    for (int player : squad) wages.push_back(ContractTalks::GetLeastWage(player, 2));
+    Game::instance->playerConcernsScheduler->Process();
+    for (int player : squad) nextDay.push_back(ContractTalks::GetLeastWage(player, 2));
+    EXPECT_EQ(nextDay, wages);
 }
 
 TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBefore) {
