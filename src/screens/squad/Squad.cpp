@@ -85,7 +85,7 @@ void fillContract(ui::Element& row, int playerID, bool) {
     const DateTime expiry = Player::GetContractExpiryDate(playerID);
     row["Age"].text(Player::GetAge(playerID));
     row["Wage"].text(Helpers::GetValueText(Player::GetWages(playerID)));
-    row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
+    row["Value"].text(Helpers::GetValueText(Player::GetValue(playerID)));
     row["YearsLeft"].text(Helpers::GetTimeRemaining(Game::instance->CurrentDate, expiry));
     row["ExpireDate"].text(Helpers::FormatShortDateForVersion(expiry));
     row["Status"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID)));

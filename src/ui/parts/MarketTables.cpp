@@ -36,7 +36,7 @@ void fillPlayer(ui::Element& row, const int& playerID) {
     row["Forbidden"].shown(!isOurs && ChallengeController::TransferLimitationApplies(playerID));
     SetClub(row["Club"], Player::GetClubID(playerID));
     row["Age"].text(Player::GetAge(playerID));
-    row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
+    row["Value"].text(Helpers::GetValueText(Player::GetValue(playerID)));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
@@ -62,8 +62,8 @@ void fillMove(ui::Element& row, const Transfer& move) {
     row["Amount"].text(texts.amount);
     row["Date"].text(texts.date);
     row["Age"].text(Player::GetAge(playerID));
-    row["Value"].text(
-        Player::Get(playerID).GetRetired() ? "-" : Helpers::GetValueText(toInt(Player::GetValue(playerID))));
+    row["Value"].text(Player::Get(playerID).GetRetired() ? "-"
+                                                         : Helpers::GetValueText(Player::GetValue(playerID)));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 

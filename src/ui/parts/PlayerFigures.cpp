@@ -26,7 +26,7 @@ void Helpers::SetPlayerState(ui::Element& row, int playerID) {
     const PlayerStatusInfo* status = Player::GetStatus(playerID);
     row["Age"].text(Player::GetAge(playerID));
     row["Wage"].text(GetValueText(Player::GetWages(playerID)));
-    row["Value"].text(GetValueText(toInt(Player::GetValue(playerID))));
+    row["Value"].text(GetValueText(Player::GetValue(playerID)));
     row["Condition"].value(Player::GetFitness(playerID) / 100.0);
     row["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
     SetMorale(row["Morale"], Player::GetMorale(playerID));
