@@ -35,6 +35,7 @@ class EveryMessage : public BegunCareer {
         std::string all = message.title + message.Text;
         for (const MessageResponse& answer : message.MessageResponses) all += answer.Text;
         EXPECT_EQ(all.find_first_of("{}#"), std::string::npos) << name << ": " << all;
+        EXPECT_EQ(all.find(".."), std::string::npos) << name << ": " << all; // as after "3."
         EXPECT_FALSE(message.title.empty() || message.Text.empty()) << name;
         EXPECT_FALSE(message.HasResponses && message.MessageResponses.empty()) << name;
         sent.insert(name);
