@@ -171,12 +171,12 @@ void AddContract(Names& names, const ContractMessage& contract) {
 // A continental competition has bans of its own.
 void AddBan(Names& names, const BanMessage& ban) {
     const bool isNational = ban.CompetitionType != Constants::CONST_COMPETITION_TYPE_CONTINENTAL;
-    const std::string matches = GetText(ban.BanLength == 1 ? "mail-ban-one" : "mail-ban-more",
-                                        {{"number", std::to_string(ban.BanLength)}});
     const std::string where = isNational
                                   ? GetText("mail-ban-domestic")
                                   : Helpers::getCompetitionName(ban.CompetitionType, ban.CompetitionID);
-    names.Add({"Ban Length"}, fmt::format("{} ({})", matches, where));
+    names.Add({"Ban Length"},
+              GetText(ban.BanLength == 1 ? "mail-ban-one" : "mail-ban-more",
+                      {{"number", std::to_string(ban.BanLength)}, {"Competition Name", where}}));
 }
 
 void AddGameTime(Names& names, int playerID) {
