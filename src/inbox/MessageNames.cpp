@@ -162,7 +162,7 @@ void AddBid(Names& names, const TransferBid& bid) {
 }
 
 void AddContract(Names& names, const ContractMessage& contract) {
-    names.AddMoney({"Value"}, contract.DemandedWages);
+    names.Add({"Value"}, Helpers::GetLongValueText(contract.DemandedWages)); // as the talks name it
     const bool named = contract.PreferredClub > 0;
     names.Add({"Preferred Club"},
               named ? Club::GetName(contract.PreferredClub) : GetText("mail-another-club"));
