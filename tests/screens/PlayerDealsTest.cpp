@@ -239,6 +239,23 @@ TEST_F(PlayerDealsTest, ALetterThatHasGoneLeavesTheInboxWhenItIsTapped) {
     EXPECT_EQ(rows.count(), letters - 1);
 }
 
+TEST_F(PlayerDealsTest, WhoSwipesToTheInboxReadsTheOldestNewLetter) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::SetupUI();
+    UI::ClearScreens();
+    std::vector<Message>& letters = Game::CurrentManagedClub().messages;
+    for (Message& letter : letters) letter.Read = true;
+    UI::ChangeScreen(Constants::INBOX_SCREEN);
+    UI::ChangeScreen(Constants::WORLD_NEWS_SCREEN);
+    const std::size_t known = letters.size();
+    for (const char* country : {"ESP", "ITA"})
+        ASSERT_TRUE(Bids().placeTransferBid(driver::StrongestClub(country), own,
+                                            Helpers::RoundMonetaryValue(Player::GetValue(own))));
+    UI::ChangeScreen(Constants::INBOX_SCREEN);
+    EXPECT_TRUE(letters.at(known).Read);
+    EXPECT_FALSE(letters.at(known + 1).Read);
+}
+
 TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {
     const int reserve = Club::GetPlayers(user)->players.back();
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(driver::StrongestClub("ESP"), reserve, 0, 6, std::nullopt));

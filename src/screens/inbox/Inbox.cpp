@@ -31,21 +31,24 @@ class Inbox : public Screen {
         const int* asked = UI::GoingBack() ? nullptr : options.get<int>(); // he may have opened others since
         if (asked && Messages::Find(*asked)) {
             current = *asked;
-        } else if (current < 0 || (isOpen && IsEntered())) {
+        } else if (current < 0 || (isOpen && isElsewhere && !UI::GoingBack())) {
             current = firstToRead(messages);
         } else if (!Messages::Find(current)) {
             current = nextBelow(messages, current);
             ui::takenAway();
         }
+        if (isOpen) isElsewhere = false;
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());
         if (isOpen) Read();
         drawList();
         if (const Message* message = Messages::Find(current)) drawOpened(*message);
     }
+    void Leave() override { isElsewhere = true; }
 
   private:
-    int current = -1; // number of the message beside the list
+    int current = -1;        // number of the message beside the list
+    bool isElsewhere = true; // the person; the pages that one swipes to from here count, too
 
     // The oldest unread one; when there is none, the newest
     static int firstToRead(const std::vector<Message>& messages) {
