@@ -51,6 +51,20 @@ TEST_F(AttributesOfPlayers, TheOverallRatingIsTheSameWithAndWithoutThem) {
     }
 }
 
+TEST_F(AttributesOfPlayers, WhoAsksForARatingChangesNothingOfWhatIsToCome) {
+    Game& game = *Game::instance;
+    const int id = Add(Opponent, PLAYER_POS_DC, 80);
+    game.Seed = 32768 - id - Player::GetAge(id); // the one player in many whose draw begins at 0
+    const auto next = [&] {
+        RNG copy = game.Random;
+        copy.SetSeed(0);
+        return copy.GetRand();
+    };
+    const int before = next();
+    Attributes::GetOverallRating(id);
+    EXPECT_EQ(next(), before);
+}
+
 TEST_F(AttributesOfPlayers, ScoutsKnowLessOfWeakerPlayers) {
     const std::pair<int, int> hiddenByRating[] = {{74, 25}, {80, 17}, {91, 1}, {92, 0}};
     for (const auto& [rating, hidden] : hiddenByRating) {

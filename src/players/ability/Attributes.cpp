@@ -236,13 +236,14 @@ int StyleFromPosition(int mask) {
     return has(PLAYER_POS_FC) ? CONST_POSITION_DESC_TARGET_MAN : 0;
 }
 
-// Some are ahead of their age: the same ones in every career.
+// Some are ahead of their age: the same ones in every career. The generator is his own: the career's would
+// keep a trace of a seed of 0, and what is to come would depend on who looked.
 int DrawAge(const PlayerData& player, DateTime date) {
-    Game& game = *Game::instance;
+    const Game& game = *Game::instance;
     const int age = player.Age(date);
-    const SeededDraw seeded(game.Random, (game.Seed + player.PlayerId + age) % 32768);
-    const int first = game.Random.GetRand() % 365;
-    const int second = game.Random.GetRand() % 365;
+    RNG random((game.Seed + player.PlayerId + age) % 32768);
+    const int first = random.GetRand() % 365;
+    const int second = random.GetRand() % 365;
     const double born = static_cast<double>(Helpers::GetEpochSecondsLong(player.DateOfBirth));
     const double birthday = born + (first + second) / 2 * 86400.0 + age * 31557600.0;
     return static_cast<double>(Helpers::GetEpochSecondsLong(game.CurrentDate)) > birthday ? age + 1 : age;
