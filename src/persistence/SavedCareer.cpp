@@ -5,6 +5,7 @@
 #include "core/MatchConstants.h"
 #include "core/UnixTime.h"
 #include "persistence/Archive.h"
+#include "players/mood/ConcernChecks.h"
 
 #include <algorithm>
 #include <ranges>
@@ -119,11 +120,21 @@ void UpdateSquad(Game& career) {
             status->firstTeam = places-- > 0;
     for (auto& [id, status] : club.PlayerStatus) {
         if (squad->IndexOf(id) < 0) status.firstTeam = false;
-        status.MayLeave = std::ranges::count(status.Concerns.PlayerPromises.PromiseList,
-                                             PromiseKind::TransferRequest, &PlayerPromise::Kind)
-                          > 0;
         for (const auto& worries : {career.g_PlayerData.at(id).Concerns.GetAll(), status.Concerns.GetAll()})
             for (PlayerConcern* worry : worries) worry->Told = worry->Concern;
+    }
+}
+
+// Until version 20 nobody noted who is for sale, or will be, as he wished.
+void NoteWhoMayLeave(Game& career) {
+    const std::vector<int>& forSale = career.transferInstance->transferListManager.transferList;
+    for (auto& [id, status] : career.managedClub.front().PlayerStatus) {
+        const PlayerData* player = career.g_PlayerData.find(id);
+        const bool isPromised = std::ranges::count(status.Concerns.PlayerPromises.PromiseList,
+                                                   PromiseKind::TransferRequest, &PlayerPromise::Kind)
+                                > 0;
+        const bool isForSale = player && std::ranges::count(forSale, id) > 0;
+        status.MayLeave = isPromised || (isForSale && ConcernChecks::WantsToLeave(*player, status));
     }
 }
 
@@ -137,4 +148,5 @@ void SavedCareer::Read(Game& career, std::string_view bytes) {
     archive::Read(reader, career);
     Check(career);
     if (version < 19) UpdateSquad(career);
+    if (version < 20) NoteWhoMayLeave(career);
 }

@@ -8,7 +8,7 @@
 class Game;
 
 namespace SavedCareer {
-constexpr int saveVersion = 19;
+constexpr int saveVersion = 20;
 
 struct TooNew : std::runtime_error {
     TooNew() : std::runtime_error("a later version of the game has written this save") {}

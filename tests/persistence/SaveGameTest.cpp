@@ -217,6 +217,14 @@ class SaveGameTest : public SmallWorld {
         EXPECT_EQ(Load(0), "");
         return Balance();
     }
+    static Game AsIfSavedBy(int version) {
+        const std::string career = SavedCareer::Write(*Game::instance);
+        const auto number = [](int value) { return archive::Write(value).substr(3); }; // nothing else
+        EXPECT_TRUE(career.starts_with(number(SavedCareer::saveVersion)));
+        Game loaded;
+        SavedCareer::Read(loaded, number(version) + career.substr(number(version).size()));
+        return loaded;
+    }
     static std::filesystem::path InFolder(const char* name) { return Files::DataFolder() / name; }
     static bool Shown(const char* textKey) {
         ui::Element& messages = ui::stage()["Toasts/Messages"];
@@ -535,12 +543,7 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     Game::instance->g_youthManager->CurrentIntakePlayers = {player}; // he was signed
     Game::CurrentManagedClub().currentTactics.lineUp[10] = player;
     for (int i = 0; i < 30; ++i) Add(Own, Constants::PLAYER_POS_FC, 80);
-    const std::string career = SavedCareer::Write(*Game::instance);
-    const std::string version = archive::Write(SavedCareer::saveVersion).substr(3); // only the number
-    const std::string earlier = archive::Write(18).substr(3);
-    ASSERT_TRUE(career.starts_with(version));
-    Game loaded;
-    SavedCareer::Read(loaded, earlier + career.substr(version.size()));
+    const Game loaded = AsIfSavedBy(18);
     const Dictionary<int, PlayerStatusInfo>& records = loaded.managedClub.front().PlayerStatus;
     EXPECT_FALSE(records.contains(gone));
     EXPECT_EQ(records.at(player).Concerns.PlayerGameTime.Told, 2);
@@ -548,6 +551,15 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     EXPECT_TRUE(loaded.g_youthManager->CurrentIntakePlayers.empty());
     EXPECT_TRUE(loaded.g_scouting->CoachReports.empty());
     EXPECT_EQ(loaded.transferInstance->transferListManager.transferList, std::vector{player});
+}
+
+TEST_F(SaveGameTest, WhoeverWasForSaleAsHeWishedInAnOldCareerStillIs) {
+    const int wishes = Add(Own, Constants::PLAYER_POS_FC, 70), stays = Add(Own, Constants::PLAYER_POS_FC, 70);
+    Player::GetStatus(wishes)->Concerns.PlayerGameTime.Concern = 3;
+    Game::instance->transferInstance->transferListManager.transferList = {wishes, stays};
+    const Game loaded = AsIfSavedBy(19);
+    EXPECT_TRUE(loaded.managedClub.front().PlayerStatus.at(wishes).MayLeave);
+    EXPECT_FALSE(loaded.managedClub.front().PlayerStatus.at(stays).MayLeave);
 }
 
 // They grew until a career named players who had left the world, and was refused.
