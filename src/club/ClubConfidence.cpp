@@ -193,6 +193,7 @@ void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
 
 void ClubConfidence::CalculateRelegationBoardConfidence() {
     if (Game::instance->CurrentDate < BoardConfidenceMonth) return;
+    StandingWhenHeCame = std::min(StandingWhenHeCame, SeasonJudge::GetStanding(Game::GetCurrentUserClubID()));
     Change(Relegation);
     AddHighlight(BoardHighlights, FailedObjective);
 }

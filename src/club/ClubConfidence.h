@@ -43,8 +43,9 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
     std::vector<::DebugConfidenceData> DebugConfidenceData;
-    bool HasWarned = false;     // this season
-    int StandingWhenHeCame = 0; // of the club in its country, as SeasonJudge counts it
+    bool HasWarned = false; // this season
+    // Of the club in its country, as SeasonJudge counts it; after a relegation that from which he let it fall
+    int StandingWhenHeCame = 0;
     FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
            BoardConfidenceMonth, DebugConfidenceData, HasWarned, StandingWhenHeCame)
 

@@ -181,11 +181,13 @@ TEST_F(Confidence, CostsNobodyHisJobWhoDoesAsWellAsHisSquadOrLiftsTheClub) {
         Review(ChallengeForTitle, place);
         EXPECT_EQ(SeasonJudge::IsUserSafe(), isSafe) << place;
     }
-    int& before = Game::instance->ManagedClubProfile->CurrentClubConfidence.StandingWhenHeCame;
-    before = 6;
+    ClubConfidence& confidence = Game::instance->ManagedClubProfile->CurrentClubConfidence;
+    confidence.StandingWhenHeCame = 6;
     EXPECT_FALSE(SeasonJudge::IsUserSafe());
-    before = 7; // he has lifted the club
+    confidence.StandingWhenHeCame = 107; // he has lifted the club,
     EXPECT_TRUE(SeasonJudge::IsUserSafe());
+    confidence.CalculateRelegationBoardConfidence(); // and lets it fall again
+    EXPECT_FALSE(SeasonJudge::IsUserSafe());
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {
