@@ -11,6 +11,7 @@ Dialog {
         property string key
         property alias path: value.path
         anchors.verticalCenter: parent.verticalCenter
+        opacity: value.text === "" ? 0 : 1 // a club has no place before its first match
         Label { width: parent.width; height: 34; key: parent.key; kind: "caption"; tone: Theme.muted }
         Label { id: value; width: parent.width; height: 44; kind: "number" }
     }

@@ -76,8 +76,11 @@ Item {
                 Row {
                     height: 48
                     spacing: 14
-                    Label { height: parent.height; path: "continuePanel/Place"; kind: "strong" }
-                    Rectangle { width: 2; height: 26; anchors.verticalCenter: parent.verticalCenter; color: Theme.line }
+                    Label { id: place; height: parent.height; path: "continuePanel/Place"; kind: "strong"; visible: text !== "" }
+                    Rectangle {
+                        width: 2; height: 26; anchors.verticalCenter: parent.verticalCenter; color: Theme.line
+                        visible: place.visible
+                    }
                     Label { height: parent.height; path: "continuePanel/GameDate" }
                 }
                 Row {
