@@ -36,6 +36,7 @@ struct Candidate {
     int rating;
     int finer; // his rating as it is shown, then chemistry: less than a point
     int positions;
+    int preferred; // of these, where he is at home
     int handicap;
     bool isChosen = false;
 
@@ -75,7 +76,9 @@ int WorthIn(const Candidate& player, FormationPosData cell) {
     const auto fit = FormationData::GetOutOfPosition(player.positions, cell);
     const int against =
         strangeness[static_cast<std::size_t>(fit)] + (player.IsKeeper() ? IsKeeperInTheField : 0);
-    return player.Worth() + (anybody - against) * Point;
+    const bool isHome =
+        FormationData::GetOutOfPosition(player.preferred, cell) == FormationData::Fit::Natural;
+    return player.Worth() + (anybody - against) * Point + isHome; // two who could change places needn't
 }
 
 // For each set of outfield slots, one bit each, the best that the players looked at so far can make of it
@@ -134,6 +137,7 @@ std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competiti
                               .rating = player.GetRatingQuick(),
                               .finer = 100 * Player::GetDisplayRating(id) + chemistry,
                               .positions = player.Position,
+                              .preferred = player.GetPosition(true),
                               .handicap = (Player::GetFitness(id) < Tired ? IsTired : 0)
                                           + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
     }

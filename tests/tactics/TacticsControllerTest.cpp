@@ -210,6 +210,19 @@ TEST_F(Editing, PicksReservesAndKeepersBeforeItLeavesAGap) {
     EXPECT_EQ(side[0], keepers[1]);
 }
 
+TEST_F(Editing, LeavesWhoCouldChangePlacesAtHome) {
+    const auto squad = AddSquad(Opponent);
+    constexpr std::array homes{PLAYER_POS_DC, PLAYER_POS_DC, PLAYER_POS_DR, PLAYER_POS_DL};
+    for (int i = 0; i < 4; ++i) {
+        PlayerData& back = Player::Get(squad[1 + i]);
+        back.PreferredPosition = homes[i];
+        back.Position = PLAYER_POS_DR | PLAYER_POS_DL | PLAYER_POS_DC;
+    }
+    const auto side = BestSide::Pick(Opponent, 0, -1, -1);
+    EXPECT_EQ(side[1], squad[3]);
+    EXPECT_EQ(side[2], squad[4]);
+}
+
 class EditingInAMatch : public Editing {
   protected:
     EditingInAMatch() {
