@@ -37,7 +37,7 @@ Rectangle {
         fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
         minimumPixelSize: 26
         wrapMode: implicitWidth > 1.3 * width ? Text.WordWrap : Text.NoWrap // small letters are worse than two lines
-        maximumLineCount: 2
+        maximumLineCount: 3 // with 2, a long line would lose its last words instead of getting smaller letters
         lineHeight: 0.9
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
