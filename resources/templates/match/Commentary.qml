@@ -35,7 +35,7 @@ Rectangle {
         font.weight: Font.Bold
         font.pixelSize: 40
         fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
-        minimumPixelSize: 26
+        minimumPixelSize: 22
         wrapMode: implicitWidth > 1.3 * width ? Text.WordWrap : Text.NoWrap // small letters are worse than two lines
         maximumLineCount: 3 // with 2, a long line would lose its last words instead of getting smaller letters
         lineHeight: 0.9
