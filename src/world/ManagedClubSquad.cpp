@@ -80,12 +80,13 @@ void ManagedClub::RemovePlayer(int playerID, bool isLent) {
     std::erase(game.g_youthManager->YouthPlayers, playerID);
 }
 
-// He has rested as he would have at home. For the matches that were promised to him, his days away don't
-// count.
+// He has rested as he would have at home, where nobody gets fit while he is injured. For the matches that
+// were promised to him, his days away don't count.
 void ManagedClub::WelcomeBack(int playerID, int daysAway) {
     constexpr int dailyGain = 3;
     PlayerStatusInfo& status = *Player::GetStatus(playerID);
-    status.fitness = static_cast<byte>(std::min(100, status.fitness + dailyGain * daysAway));
+    if (!Player::IsInjured(playerID))
+        status.fitness = static_cast<byte>(std::min(100, status.fitness + dailyGain * daysAway));
     for (PlayerPromise& promise : status.Concerns.PlayerPromises.PromiseList) {
         if (promise.Kind == PromiseKind::GameTime)
             promise.DeadlineDate = promise.DeadlineDate.addDays(daysAway);

@@ -120,6 +120,11 @@ TEST_F(LoanTest, WhoIsCalledBackAtOnceIsAsHeWas) {
     }
     for (const auto& [name, value] : ValuesOf(*Player::GetStatus(id)))
         EXPECT_EQ(value, recordBefore.at(name)) << name;
+
+    Lend(id, driver::StrongestClub("ESP"));
+    TheGame().CurrentDate = now.addDays(20);
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(id));
+    EXPECT_EQ(Player::GetStatus(id)->fitness, 50);
 }
 
 TEST_F(LoanTest, AnInjuryStaysWithTheClubForWhichHePlayed) {
