@@ -247,8 +247,8 @@ void AddMoneyOf(Names& names, const ClubMessage& about) {
         names.Add({"value"}, Helpers::GetValueTextPrecise(std::abs(about.Balance)));
     const BudgetMessageData& budget = about.BudgetData;
     if (budget.TVRevenue == 0 && budget.SeasonTicketRevenue == 0) return;
-    names.AddMoney({"tv revenue"}, budget.TVRevenue);
-    names.AddMoney({"season ticket revenue"}, budget.SeasonTicketRevenue);
+    names.Add({"tv revenue"}, Helpers::GetValueTextPrecise(budget.TVRevenue));
+    names.Add({"season ticket revenue"}, Helpers::GetValueTextPrecise(budget.SeasonTicketRevenue));
     names.AddMoney({"number"}, names.OfThatDay("Trait Budget", Economy::GetStartBalanceManagerIncrease(
                                                                    Game::GetCurrentUserClubID())));
 }
