@@ -28,7 +28,4 @@ struct CareerEntry {
     DateTime EndDate; // the minimum or the maximum date while he is still there
     Dictionary<std::string, SeasonHistory> seasonHistory; // by season id
     FIELDS(ClubID, StartDate, EndDate, seasonHistory)
-
-    CareerEntry() = default;
-    CareerEntry(short clubID, DateTime startDate, const std::string& seasonID);
 };

@@ -66,11 +66,6 @@ float Percentage(int part, int whole) {
 
 } // namespace
 
-CareerEntry::CareerEntry(short clubID, DateTime startDate, const std::string& seasonID)
-    : ClubID(clubID), StartDate(startDate) {
-    seasonHistory[seasonID].SeasonID = seasonID;
-}
-
 ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID)
     : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
     AddNewCareerEntry();
@@ -79,8 +74,13 @@ ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID
     if (!Game::ChallengeMode) ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
 }
 
+// Who comes back to a club has his earlier seasons there, too.
 void ManagedClubProfile::AddNewCareerEntry() {
-    CareerHistory[CurrentClubID] = CareerEntry(CurrentClubID, Game::instance->CurrentDate, CurrentSeasonID);
+    CareerEntry& job = CareerHistory[CurrentClubID];
+    job.ClubID = CurrentClubID;
+    job.StartDate = Game::instance->CurrentDate;
+    job.EndDate = DateTime::min();
+    AddNewSeasonHistory(CurrentSeasonID);
 }
 
 void ManagedClubProfile::AddNewSeasonHistory(const std::string& nextSeasonID) {

@@ -106,6 +106,8 @@ TEST_F(Profile, StartsAfreshAtANewClub) {
     EXPECT_EQ(profile.GetBoardConfidence(), 50);
     EXPECT_EQ(profile.GetCurrentSeasonHistory().GamesPlayed, 0);
     EXPECT_EQ(profile.CurrentSeasonID, "2021/2022");
+    profile.TakeJobOffer(Own); // years later they want him back
+    EXPECT_EQ(profile.GetCurrentSeasonHistory().GamesPlayed, 0);
     EXPECT_EQ(profile.CareerHistory.at(Own).seasonHistory.at("2020/2021").GamesPlayed, 1);
 }
 
