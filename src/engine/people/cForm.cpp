@@ -38,9 +38,10 @@ float cForm::get(float time) const {
     return rate(time, 0);
 }
 
-// Nine of ten passes arrive, so that every outfield player seems to shine.
+// Nine of ten passes arrive, so that every outfield player seems to shine, and so does a keeper who has
+// little to do.
 float cForm::mark() const {
-    return rate(0, player.type == keeper ? 0 : 1);
+    return rate(0, player.type == keeper ? 0.5f : 1);
 }
 
 void cForm::adjust(float successAdj, float triesAdj, float addonsAdj) {
