@@ -69,19 +69,17 @@ constexpr std::int32_t ShortSeed(std::int64_t value) {
     return static_cast<std::int32_t>(static_cast<std::uint32_t>(value)) % 32768;
 }
 
-// Sets a seed for one derived value and puts the old one back at the end of the scope.
+// Sets a seed for one derived value. At the end of the scope the generator is as it was.
 class SeededDraw {
   public:
-    SeededDraw(RNG& random, std::int32_t seed) : random(random), before(random.GetSeed()) {
-        random.SetSeed(seed);
-    }
-    ~SeededDraw() { random.SetSeed(before); }
+    SeededDraw(RNG& random, std::int32_t seed) : random(random), before(random) { random.SetSeed(seed); }
+    ~SeededDraw() { random = before; }
     SeededDraw(const SeededDraw&) = delete;
     SeededDraw& operator=(const SeededDraw&) = delete;
 
   private:
     RNG& random;
-    std::int32_t before;
+    RNG before;
 };
 
 // Exchanges each element, from the last down, with one at a lower place; one step per element.

@@ -28,6 +28,15 @@ TEST(RNG, ABoundOfZeroGivesZeroWithoutAStep) {
     EXPECT_EQ(random.GetSeed(), 77);
 }
 
+TEST(RNG, ASeededDrawLeavesNoTrace) {
+    RNG random(0);
+    {
+        const SeededDraw draw(random, 0);
+        EXPECT_EQ(random.rand.Next(), 0);
+    }
+    EXPECT_EQ(random.rand.Next(), 0); // the counter that lifts it out of state 0 is where it was
+}
+
 TEST(RNG, ShuffleTakesOneStepForEachElement) {
     RNG random(1);
     std::vector<int> items = CreateRangedList(4);
