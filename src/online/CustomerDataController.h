@@ -87,8 +87,7 @@ void ChangeManagerName(const std::string& name);
 enum class Buyer { Career, Manager }; // in whose record the thing is
 void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
                  const Dictionary<std::string, std::string>& whatFor = {}, Buyer buyer = Buyer::Career);
-std::string
-BuyingCareer(); // the running one on this device, as purchases name it; empty while it isn't saved
+std::string BuyingCareer(); // the running one, as purchases name it
 // A career may go on from either of its saves: the account forgets a purchase when all of them have it.
 void PurchasesAreSaved(const std::vector<SaveMetadata>& saves);
 void ReturnPayments(const std::vector<std::int64_t>& payments);

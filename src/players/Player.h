@@ -103,8 +103,7 @@ byte CalcFitness(int playerID);
 bool IsNotMatchFit(int playerID);
 bool NotPlayedInLastFourMatches(int playerID);
 bool IsInjured(int playerID);
-bool GetsHurt(
-    int playerID); // when chance has picked him; a fresh player is often spared, and another one drawn
+bool GetsHurt(int playerID); // when chance has picked him: who is fresh is often spared
 bool WasInjured(int playerID, DateTime date);
 std::string getInjuryName(int playerID);
 DateTime getInjuryReturnDate(int playerID);

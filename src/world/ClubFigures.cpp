@@ -50,8 +50,7 @@ double Helpers::GetWealthStars(short clubID) {
                                     3'000'000,  4'000'000,  5'000'000,  6'000'000,  8'000'000,  10'000'000,
                                     20'000'000, 30'000'000, 40'000'000, 50'000'000, 55'000'000, 60'000'000};
     RNG& random = Game::instance->Random;
-    const SeededDraw undisturbed(random,
-                                 random.GetSeed()); // an attendance is drawn, and who looks changes nothing
+    const SeededDraw undisturbed(random, random.GetSeed()); // who only looks changes nothing
     const std::vector<short> unplayable =
         ClubList::GetAllUnPlayableClubsForAssoc(Club::GetAssociationID(clubID));
     return std::ranges::count(unplayable, clubID) ? 1 : Stars(steps, Economy::CalcStartBalance(clubID));

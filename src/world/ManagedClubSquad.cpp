@@ -83,7 +83,7 @@ void ManagedClub::RemovePlayer(int playerID, bool isLent) {
 // He has rested as he would have at home, where nobody gets fit while he is injured. For the matches that
 // were promised to him, his days away don't count.
 void ManagedClub::WelcomeBack(int playerID, int daysAway) {
-    constexpr int dailyGain = 3;
+    constexpr int dailyGain = 3; // about what a day of rest brings at home
     PlayerStatusInfo& status = *Player::GetStatus(playerID);
     if (!Player::IsInjured(playerID))
         status.fitness = static_cast<byte>(std::min(100, status.fitness + dailyGain * daysAway));
