@@ -2,7 +2,6 @@
 // before every season: seasons at clubs of every expectation.
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
-#include "club/SeasonJudge.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -25,8 +24,7 @@ constexpr const char* Objectives[] = {"title", "play-offs", "top half", "mid-tab
 // A run without a person never asks the board.
 bool IsSacked(Game& game) {
     game.DEBUG_TOOLS_PROCESSING = false;
-    const bool isSacked = game.ProcessManagerSacking() && !SeasonJudge::IsUserSafe()
-                          && !game.ManagedClubProfile->CurrentClubConfidence.Warn();
+    const bool isSacked = game.ProcessManagerSacking();
     game.DEBUG_TOOLS_PROCESSING = true;
     return isSacked;
 }

@@ -4,7 +4,6 @@
 #include "club/Facilities.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
-#include "club/SeasonJudge.h"
 #include "club/Stadium.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
@@ -139,9 +138,7 @@ Routine MonthlyChain(Game& game) {
     game.ManagedClubProfile->CurrentClubConfidence.CalculateBoardConfidenceMonthly();
     game.g_trainingManager->History.Record();
     co_await ToMain();
-    if (game.ProcessManagerSacking() && !SeasonJudge::IsUserSafe()
-        && !game.ManagedClubProfile->CurrentClubConfidence.Warn())
-        Sack();
+    if (game.ProcessManagerSacking()) Sack();
     co_await ToWorker();
     game.jobApplicationManager->ProcessVacancies();
     co_await ToMain();

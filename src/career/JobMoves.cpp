@@ -23,16 +23,20 @@
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
+// The board parts with whom it no longer trusts, unless his club stands about where it belongs. First comes a
+// letter, and everybody has half a year.
 bool Game::ProcessManagerSacking() {
-    constexpr int leagueGamesOfGrace = 10;
+    constexpr int leagueGamesOfGrace = 10, monthsOfGrace = 6;
     constexpr int safeConfidence = 20; // percent
     constexpr int hopelessConfidence = 10;
     if (DEBUG_TOOLS_PROCESSING || ChallengeMode) return false;
     if (Club::GetNumberOfLeagueGamesPlayed(GetCurrentUserClubID()) <= leagueGamesOfGrace) return false;
 
-    const int confidence = ManagedClubProfile->GetBoardConfidence();
-    if (confidence > safeConfidence) return false;
-    return confidence <= hopelessConfidence || Rand.Int(2) == 1;
+    ClubConfidence& board = ManagedClubProfile->CurrentClubConfidence;
+    if (board.BoardConfidence > safeConfidence || board.IsClubWhereItBelongs()) return false;
+    if (board.BoardConfidence > hopelessConfidence && Rand.Int(2) == 0) return false;
+    return !board.Warn()
+           && CurrentDate >= ManagedClubProfile->GetCurrentCareerEntry().StartDate.addMonths(monthsOfGrace);
 }
 
 void Game::MoveManager(int managerID, short clubID) {

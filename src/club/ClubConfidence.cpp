@@ -17,7 +17,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <utility>
 
 using namespace ClubConfidenceConstants;
 using enum ConfidenceHighlight;
@@ -142,12 +141,32 @@ void ClubConfidence::CalculateFanConfidence() {
     AddHighlight(FanHighlights, happy ? GoodResults : BadResults);
 }
 
-void ClubConfidence::ForgetLastSeason() {
-    HasWarned = false;
-    for (auto* highlights : {&BoardHighlights, &FanHighlights}) std::erase_if(*highlights, IsAboutForm);
+// --- The board
+
+// By this the board judges: a squad that is sold off excuses nothing, and who has lifted his club may have a
+// bad year.
+int ClubConfidence::GetUsualRating() const {
+    return UsualRating == 0 ? Club::GetAverageRating(Game::GetCurrentUserClubID())
+                            : static_cast<int>(std::lround(UsualRating));
 }
 
-// --- The board
+int ClubConfidence::GetExpectedPlace() const {
+    const short club = Game::GetCurrentUserClubID();
+    const int usual = GetUsualRating(), now = Club::GetAverageRating(club);
+    int place = Club::GetPredictedLeaguePosition(club);
+    for (short other : LeagueData::GetLeagueData(Club::GetLeagueDataId(club)).ClubIDs) {
+        const int rating = Club::GetAverageRating(other);
+        if (other != club) place += (rating > usual) - (rating > now);
+    }
+    return place;
+}
+
+void ClubConfidence::BeginSeason() {
+    constexpr float weightOfYear = 0.2F;
+    const float now = Club::GetAverageRating(Game::GetCurrentUserClubID());
+    UsualRating = UsualRating == 0 ? now : std::lerp(UsualRating, now, weightOfYear);
+    for (auto* highlights : {&BoardHighlights, &FanHighlights}) std::erase_if(*highlights, IsAboutForm);
+}
 
 void ClubConfidence::Change(int points) {
     BoardConfidence = std::clamp(BoardConfidence + points, 0, 100);
@@ -155,7 +174,7 @@ void ClubConfidence::Change(int points) {
 
 void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short userClubID,
                                                        short oppClubID) {
-    const int own = Club::GetAverageRating(userClubID);
+    const int own = GetUsualRating();
     const int opponent = Club::GetAverageRating(oppClubID);
     const auto [win, draw, loss] = PointsAgainst(opponent - own);
     const int points = result == MatchResult::Win ? win : result == MatchResult::Draw ? draw : loss;
@@ -193,7 +212,6 @@ void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
 
 void ClubConfidence::CalculateRelegationBoardConfidence() {
     if (Game::instance->CurrentDate < BoardConfidenceMonth) return;
-    StandingWhenHeCame = std::min(StandingWhenHeCame, SeasonJudge::GetStanding(Game::GetCurrentUserClubID()));
     Change(Relegation);
     AddHighlight(BoardHighlights, FailedObjective);
 }
@@ -208,9 +226,19 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
     AddHighlight(BoardHighlights, FailedObjective);
 }
 
+bool ClubConfidence::IsClubWhereItBelongs() const {
+    constexpr int badLuck = 5; // places: a good manager seldom loses more
+    const short club = Game::GetCurrentUserClubID();
+    const LeagueBands bands(ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
+    return LeagueList::GetLeaguePosition(club) <= std::min(GetExpectedPlace() + 1 + badLuck, bands.LowMid);
+}
+
 bool ClubConfidence::Warn() {
-    constexpr int expectsMore = 3; // of the board's statements
-    if (std::exchange(HasWarned, true)) return false;
+    constexpr int expectsMore = 3;  // of the board's statements
+    constexpr int monthsToHold = 7; // a word in June still holds in autumn
+    const DateTime today = Game::instance->CurrentDate;
+    if (today < LastWarning.addMonths(monthsToHold)) return false;
+    LastWarning = today;
     MessageManager::BoardStatement(expectsMore);
     return true;
 }

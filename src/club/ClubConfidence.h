@@ -43,11 +43,10 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
     std::vector<::DebugConfidenceData> DebugConfidenceData;
-    bool HasWarned = false; // this season
-    // Of the club in its country, as SeasonJudge counts it; after a relegation that from which he let it fall
-    int StandingWhenHeCame = 0;
+    DateTime LastWarning;
+    float UsualRating = 0; // of the eleven, over the last seasons; 0: the board has yet to see one begin
     FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
-           BoardConfidenceMonth, DebugConfidenceData, HasWarned, StandingWhenHeCame)
+           BoardConfidenceMonth, DebugConfidenceData, LastWarning, UsualRating)
 
     void CalculateFanConfidence(); // by the form and by what the season should bring
     void CalculatePostMatchBoardConfidence(MatchResult result, short userClubID, short oppClubID);
@@ -57,9 +56,12 @@ struct ClubConfidence {
     void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
     void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
     bool IsBoardContent() const { return BoardConfidence >= 50; }
-    bool Warn();             // by a letter, before he can be sacked; false when he has been warned
-    void ForgetLastSeason(); // its form and places say nothing about the new one
-    int GetManagerRating();  // never above the club's own; it grows with his first 50 games
+    int GetUsualRating() const;
+    int GetExpectedPlace() const;      // by the usual rating, from 0: so many clubs are stronger
+    bool IsClubWhereItBelongs() const; // or about there
+    bool Warn();                       // by a letter, before he can be sacked; false when he has been warned
+    void BeginSeason();                // of which the last one's form and places say nothing
+    int GetManagerRating();            // never above the club's own; it grows with his first 50 games
 
     static std::string GetHighlightString(ConfidenceHighlight highlight);
     static bool IsPraise(ConfidenceHighlight highlight);

@@ -162,10 +162,9 @@ SubTypes GrowthCandidates() {
 
 } // namespace
 
-OverallObjective ClubObjectives::SetSeasonObjective() {
-    const short club = Game::GetCurrentUserClubID();
-    return SeasonJudge::GetAim(Club::GetPredictedLeaguePosition(club),
-                               ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
+OverallObjective ClubObjectives::SetSeasonObjective(const ClubConfidence& board) {
+    const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    return SeasonJudge::GetAim(board.GetExpectedPlace(), ChosenLeague::GetNumTeams(league));
 }
 
 std::vector<ClubObjectivesData>

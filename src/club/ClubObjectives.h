@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+struct ClubConfidence;
 enum class OverallObjective;
 
 enum class ClubObjectiveType { Comp, Financial, Growth };
@@ -76,7 +77,7 @@ struct ClubObjectivesData {
 };
 
 namespace ClubObjectives {
-OverallObjective SetSeasonObjective();
+OverallObjective SetSeasonObjective(const ClubConfidence& board);
 
 // A new season's objectives; one long one of each type runs at a time.
 std::vector<ClubObjectivesData> PopulateClubObjectives(OverallObjective objective,

@@ -1,7 +1,6 @@
 #include "club/ManagedClubProfile.h"
 
 #include "club/JobApplicationManager.h"
-#include "club/SeasonJudge.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -31,7 +30,7 @@ constexpr int MonthsOfGrace = 3;
 
 ClubConfidence OfNewBoard(short clubID) {
     return {.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace),
-            .StandingWhenHeCame = SeasonJudge::GetStanding(clubID)};
+            .UsualRating = static_cast<float>(Club::GetAverageRating(clubID))};
 }
 
 void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competitionID, std::string id,
@@ -70,7 +69,7 @@ ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID
     : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
     AddNewCareerEntry();
     CurrentClubConfidence = OfNewBoard(clubID);
-    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
     if (!Game::ChallengeMode) ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
 }
 
@@ -121,7 +120,7 @@ void ManagedClubProfile::InitNewSeason() {
         Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
             .addMonths(MonthsOfGrace);
     BeginTallies(*this);
-    CurrentClubConfidence.ForgetLastSeason();
+    CurrentClubConfidence.BeginSeason();
     if (!Game::ChallengeMode) ResetObjectives();
 }
 
@@ -141,7 +140,7 @@ void ManagedClubProfile::ResetObjectives() {
     std::erase_if(ObjectivesList, [season](const ClubObjectivesData& objective) {
         return objective.Completed || objective.Failed || objective.EndSeasonID <= season;
     });
-    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
     std::ranges::move(ClubObjectives::PopulateClubObjectives(SeasonObjective, ObjectivesList),
                       std::back_inserter(ObjectivesList));
 }
@@ -163,7 +162,7 @@ void ManagedClubProfile::TakeJobOffer(short newClubID) {
 
 void ManagedClubProfile::SetObjectivesOfNewJob() {
     constexpr int halfOfTheSeason = 19; // league games
-    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
     ObjectivesList.clear();
     const LeagueData* top = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     if (top && top->SeasonOneStart == Game::instance->CurrentDate.month()) {

@@ -9,8 +9,6 @@
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
-#include <algorithm>
-
 using enum OverallObjective;
 
 namespace {
@@ -75,11 +73,6 @@ int SeasonJudge::GetExpectedPlace(short clubID) {
                : Club::GetPredictedLeaguePosition(clubID) + 1;
 }
 
-int SeasonJudge::GetStanding(short clubID) {
-    constexpr int mostClubs = 100; // of a division
-    return mostClubs * Club::GetDivision(clubID) + GetExpectedPlace(clubID);
-}
-
 SeasonJudge::Verdict SeasonJudge::Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed) {
     if (!TableTells(gamesPlayed)) return Verdict::TooEarly;
     if (place > LastPlaceFor(aim, leagueID)) return Verdict::Below;
@@ -93,27 +86,4 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
     const short club = Game::GetCurrentUserClubID();
     return Judge(Game::instance->ManagedClubProfile->SeasonObjective, LeagueList::GetLeaguePosition(club),
                  Club::GetLeagueDataId(club), Club::GetNumberOfLeagueGamesPlayed(club));
-}
-
-bool SeasonJudge::IsInReach(OverallObjective aim, const ChosenLeague& league, short clubID) {
-    constexpr int oneWin = 3;
-    const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
-    const int lastPlace = std::max(LastPlaceFor(aim, league.LeagueDataID), rules.LastPlaceOnTheWayUp());
-    const int club = league.GetClubIDIndex(clubID);
-    if (league.GamesPld[club] >= league.NumMatches())
-        return league.GetLeaguePositionOfClub(clubID) <= lastPlace;
-    return league.Points(club) + oneWin >= league.Points(league.ClubIX[lastPlace - 1]);
-}
-
-bool SeasonJudge::IsUserSafe() {
-    constexpr int badLuck = 3; // places: a good manager seldom loses more
-    const short club = Game::GetCurrentUserClubID();
-    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
-    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
-    if (!league) return false;
-    const int place = league->GetLeaguePositionOfClub(club);
-    const bool isWhereItBelongs = place <= LeagueBands(league->NumClubs()).TopMid
-                                  && place <= Club::GetPredictedLeaguePosition(club) + 1 + badLuck;
-    return isWhereItBelongs || GetStanding(club) < profile.CurrentClubConfidence.StandingWhenHeCame
-           || IsInReach(profile.SeasonObjective, *league, club);
 }

@@ -147,19 +147,18 @@ TEST_F(JobOffers, WhatHisNewPlayersAskForHoldsTheNextDay) {
     EXPECT_EQ(nextDay, wages);
 }
 
-TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBefore) {
+TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBeforeNorInHisFirstHalfYear) {
     const std::vector<short> clubs =
         LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID())).ClubIDs;
     driver::StartHomeCareer(std::ranges::min(clubs, {}, Club::GetAverageRatingPrecise), 5);
     Game& game = *Game::instance;
     ManagedClubProfile& profile = *game.ManagedClubProfile;
-    profile.SeasonObjective = OverallObjective::ChallengeForTitle; // which this side can't
+    profile.CurrentClubConfidence.UsualRating = 99; // which this side doesn't come near
     const auto passMonth = [&](DateTime end) {
         driver::PlayUntil(end.addDays(-4));
         game.DEBUG_TOOLS_PROCESSING = false;
         while (game.CurrentDate < end && !JobApplicationManager::NeedsJob()) {
-            profile.CurrentClubConfidence.BoardConfidence = profile.CurrentClubConfidence.StandingWhenHeCame =
-                0;
+            profile.CurrentClubConfidence.BoardConfidence = 0;
             driver::Continue();
         }
         game.DEBUG_TOOLS_PROCESSING = true;
@@ -170,6 +169,8 @@ TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBefore) {
                                  &Message::TemplateID),
               1);
     passMonth(DateTime(2021, 1, 2));
+    EXPECT_FALSE(JobApplicationManager::NeedsJob());
+    passMonth(DateTime(2021, 2, 2));
     EXPECT_TRUE(JobApplicationManager::NeedsJob());
 }
 

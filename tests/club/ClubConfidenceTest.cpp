@@ -1,7 +1,6 @@
 #include "club/ClubConfidence.h"
 
 #include "club/ManagedClubProfile.h"
-#include "club/SeasonJudge.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -172,28 +171,34 @@ TEST_F(Confidence, SuffersFromARelegationUnlessHeHasJustCome) {
     EXPECT_EQ(confidence.BoardConfidence, 50);
 }
 
-// The second best squad of a league in which he has no points, and all others have many
-TEST_F(Confidence, CostsNobodyHisJobWhoDoesAsWellAsHisSquadOrLiftsTheClub) {
-    Rate(Opponent, 90);
-    Table().GamesWon.fill(9);
-    Table().GamesWon[0] = 0;
-    for (const auto& [place, isSafe] : {std::pair{5, true}, {6, false}}) {
-        Review(ChallengeForTitle, place);
-        EXPECT_EQ(SeasonJudge::IsUserSafe(), isSafe) << place;
+TEST_F(Confidence, JudgesBySeveralYearsOfTheClubNotByASquadThatHasJustBeenSoldOrBought) {
+    for (const int now : {60, 95}) {
+        Rate(Own, now);
+        ClubConfidence confidence{.UsualRating = 80};
+        confidence.CalculatePostMatchBoardConfidence(MatchResult::Lose, Own, Opponent);
+        EXPECT_EQ(confidence.BoardConfidence, 48);
+        confidence.BeginSeason(); // of which it believes a fifth
+        EXPECT_EQ(confidence.GetUsualRating(), 80 + (now - 80) / 5);
     }
-    ClubConfidence& confidence = Game::instance->ManagedClubProfile->CurrentClubConfidence;
-    confidence.StandingWhenHeCame = 6;
-    EXPECT_FALSE(SeasonJudge::IsUserSafe());
-    confidence.StandingWhenHeCame = 107; // he has lifted the club,
-    EXPECT_TRUE(SeasonJudge::IsUserSafe());
-    confidence.CalculateRelegationBoardConfidence(); // and lets it fall again
-    EXPECT_FALSE(SeasonJudge::IsUserSafe());
+}
+
+TEST_F(Confidence, CostsNobodyHisJobWhoseClubStandsAboutWhereItBelongs) {
+    const auto isSafe = [](float usualRating, int place) {
+        Review(BattleRelegation, place);
+        return ClubConfidence{.UsualRating = usualRating}.IsClubWhereItBelongs();
+    };
+    Rate(Opponent, 85); // he has the second best squad,
+    EXPECT_TRUE(isSafe(80, 7));
+    EXPECT_FALSE(isSafe(80, 8));
+    EXPECT_FALSE(isSafe(99, 7)); // and once had the best
+    LeagueData::GetLeagueData(League).NumTeams = 7;
+    EXPECT_FALSE(isSafe(80, 7)); // nobody belongs to the last
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {
     ClubConfidence confidence{.BoardHighlights = {WonComp, MeetingExpectations},
                               .FanHighlights = {NotMeetingExpectations, BadResults}};
-    confidence.ForgetLastSeason();
+    confidence.BeginSeason();
     EXPECT_EQ(confidence.BoardHighlights, Highlights{WonComp});
     EXPECT_TRUE(confidence.FanHighlights.empty());
 }

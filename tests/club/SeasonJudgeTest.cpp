@@ -1,7 +1,6 @@
 #include "club/SeasonJudge.h"
 
 #include "club/ClubConfidence.h"
-#include "competitions/leagues/ChosenLeague.h"
 #include "core/Translation.h"
 #include "world/TwoClubLeague.h"
 
@@ -47,35 +46,4 @@ TEST_F(JudgeOfASeason, AsksNobodyToAvoidARelegationThatThereIsNot) {
               Translation::GetText("objective-avoid-last-place"));
     EXPECT_EQ(SeasonJudge::Judge(BattleRelegation, 19, League, 19), AsAsked);
     EXPECT_EQ(SeasonJudge::Judge(BattleRelegation, 20, League, 19), Below);
-}
-
-// In a table where every club has one win more than the next
-TEST_F(JudgeOfASeason, GivesNobodyUpWhoIsInThePlayoffsOrOneWinShort) {
-    LeagueData& rules = LeagueData::GetLeagueData(League);
-    ChosenLeague league;
-    league.LeagueDataID = League;
-    for (short club = 1; club <= 20; ++club) {
-        rules.ClubIDs.push_back(club);
-        league.ClubID[club - 1] = club;
-        league.ClubIX[club - 1] = static_cast<byte>(club - 1);
-        league.GamesWon[club - 1] = 21 - club;
-    }
-    struct {
-        byte promoted, inPlayoffs;
-        OverallObjective aim;
-        short last;
-    } const seasons[] = {{0, 0, ChallengeForTitle, 4}, {4, 0, ChallengeForTitle, 5},
-                         {3, 4, ChallengeForTitle, 7}, {3, 4, Playoffs, 9},
-                         {3, 4, TopHalfTable, 13},     {3, 4, BattleRelegation, 18}};
-    for (const auto& [promoted, inPlayoffs, aim, last] : seasons) {
-        rules.NumPromoted = promoted;
-        rules.NumPlayoffPromoted = inPlayoffs;
-        EXPECT_TRUE(SeasonJudge::IsInReach(aim, league, last)) << static_cast<int>(aim);
-        EXPECT_FALSE(SeasonJudge::IsInReach(aim, league, last + 1)) << static_cast<int>(aim);
-
-        ChosenLeague final = league; // no win can come any more
-        final.GamesPld.fill(static_cast<byte>(rules.NumRounds * (rules.NumTeams - 1)));
-        EXPECT_TRUE(SeasonJudge::IsInReach(aim, final, last - 1)) << static_cast<int>(aim);
-        EXPECT_FALSE(SeasonJudge::IsInReach(aim, final, last)) << static_cast<int>(aim);
-    }
 }
