@@ -5,7 +5,6 @@
 #include "core/MatchConstants.h"
 #include "core/UnixTime.h"
 #include "persistence/Archive.h"
-#include "players/mood/ConcernChecks.h"
 
 #include <algorithm>
 #include <ranges>
@@ -125,17 +124,14 @@ void UpdateSquad(Game& career) {
     }
 }
 
-// Until version 20 nobody noted who is for sale, or will be, as he wished.
-void NoteWhoMayLeave(Game& career) {
-    const std::vector<int>& forSale = career.transferInstance->transferListManager.transferList;
-    for (auto& [id, status] : career.managedClub.front().PlayerStatus) {
-        const PlayerData* player = career.g_PlayerData.find(id);
-        const bool isPromised = std::ranges::count(status.Concerns.PlayerPromises.PromiseList,
-                                                   PromiseKind::TransferRequest, &PlayerPromise::Kind)
-                                > 0;
-        const bool isForSale = player && std::ranges::count(forSale, id) > 0;
-        status.MayLeave = isPromised || (isForSale && ConcernChecks::WantsToLeave(*player, status));
-    }
+// Until version 20 nobody noted what it cost a player to be offered to other clubs.
+void NoteWhatOffersCost(Game& career) {
+    constexpr int usual = 7; // of the base morale
+    const TransferListManager& lists = career.transferInstance->transferListManager;
+    for (const std::vector<int>* list : {&lists.transferList, &lists.loanList})
+        for (const int id : *list)
+            if (PlayerStatusInfo* status = career.managedClub.front().PlayerStatus.find(id))
+                status->moraleOnOffer = static_cast<byte>(std::max(0, usual - status->morale));
 }
 
 } // namespace
@@ -148,5 +144,5 @@ void SavedCareer::Read(Game& career, std::string_view bytes) {
     archive::Read(reader, career);
     Check(career);
     if (version < 19) UpdateSquad(career);
-    if (version < 20) NoteWhoMayLeave(career);
+    if (version < 20) NoteWhatOffersCost(career);
 }

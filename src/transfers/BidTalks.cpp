@@ -138,9 +138,8 @@ void CompleteRenewal(const TransferBid& bid) {
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);
     ConcernChecks::CheckContractWage(player);
-    if (PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(player)) // he stays after all
-        std::erase_if(promises->PromiseList,
-                      [](const PlayerPromise& p) { return p.Kind == PromiseKind::TransferRequest; });
+    if (auto* promises = Player::GetPromiseManager(player)) promises->StaysAfterAll();
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, Game::GetCurrentUserClubID());
     Game::CurrentManagedClub().PayPlayerSigninFee(bid.contract->signingFee);
 }
 

@@ -49,13 +49,12 @@ bool IsDrawn() {
 bool TransferListManager::AddToTransferList(int playerID) {
     if (Contains(transferList, playerID)) return false;
     transferList.push_back(playerID);
-    PlayerStatusInfo* status = Player::GetStatus(playerID);
-    if (status && ConcernChecks::WantsToLeave(Player::Get(playerID), *status)) status->MayLeave = true;
+    if (PlayerStatusInfo* status = Player::GetStatus(playerID))
+        status->ForSaleAsAsked = ConcernChecks::WantsToLeave(Player::Get(playerID), *status);
     return true;
 }
 void TransferListManager::RemovePlayerFromTransferList(int playerId) {
     RemoveFirst(transferList, playerId);
-    if (PlayerStatusInfo* status = Player::GetStatus(playerId)) status->MayLeave = false;
     RestoreMorale(playerId);
 }
 void TransferListManager::RemovePlayerFromLoanList(int playerId) {

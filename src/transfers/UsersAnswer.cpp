@@ -7,6 +7,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/mood/PlayerHiddenAttributes.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
@@ -118,8 +119,8 @@ UsersAnswer::Stance UsersAnswer::GetStance(const TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
     const short owner = player.OwnerClubId();
     const PlayerStatusInfo* status = Player::GetStatus(bid.playerId);
-    const bool mayLeave = status && status->MayLeave; // then he has no second thoughts
-    const Mind mind{player, owner, bid.clubIdFrom, mayLeave ? 100 : MoodOf(player, owner)};
+    const bool isGlad = status && ConcernChecks::IsGladToGo(player, *status); // he has no second thoughts
+    const Mind mind{player, owner, bid.clubIdFrom, isGlad ? 100 : MoodOf(player, owner)};
     bool willing = mind.isListed
                    || Player::ratingForClub(bid.playerId, bid.clubIdFrom)
                           >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;

@@ -553,13 +553,11 @@ TEST_F(SaveGameTest, PutsTheSquadOfAnOldCareerInOrder) {
     EXPECT_EQ(loaded.transferInstance->transferListManager.transferList, std::vector{player});
 }
 
-TEST_F(SaveGameTest, WhoeverWasForSaleAsHeWishedInAnOldCareerStillIs) {
-    const int wishes = Add(Own, Constants::PLAYER_POS_FC, 70), stays = Add(Own, Constants::PLAYER_POS_FC, 70);
-    Player::GetStatus(wishes)->Concerns.PlayerGameTime.Concern = 3;
-    Game::instance->transferInstance->transferListManager.transferList = {wishes, stays};
-    const Game loaded = AsIfSavedBy(19);
-    EXPECT_TRUE(loaded.managedClub.front().PlayerStatus.at(wishes).MayLeave);
-    EXPECT_FALSE(loaded.managedClub.front().PlayerStatus.at(stays).MayLeave);
+TEST_F(SaveGameTest, WhoeverWasOnOfferInAnOldCareerIsGladWhenItIsOver) {
+    const int id = Add(Own, Constants::PLAYER_POS_FC, 70);
+    Player::GetStatus(id)->morale = 3;
+    Game::instance->transferInstance->transferListManager.transferList = {id};
+    EXPECT_EQ(AsIfSavedBy(19).managedClub.front().PlayerStatus.at(id).moraleOnOffer, 4);
 }
 
 // They grew until a career named players who had left the world, and was refused.

@@ -11,6 +11,7 @@
 #include "players/squad/PlayerSquadStatus.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
+#include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
@@ -192,6 +193,23 @@ TEST_F(Concerns, WhoHasAskedToLeaveIsGladToBeForSale) {
     EXPECT_FALSE(isUpset(tooGood));
 }
 
+TEST_F(Concerns, WhoTiresOfTheBenchWhileHeIsForSaleNoLongerMindsIt) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcernsManagedClub& concerns = Player::GetStatus(id)->Concerns;
+    Player::Get(id).SquadStatus = ePlayerSquadStatus::KeyPlayer;
+    Player::AddToTransferList(id);
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, Own);
+    EXPECT_TRUE(concerns.ContractSquadStatusExtra.IsConcerned());
+
+    for (int day = 1; day <= 12; ++day) PlayMatch(DateTime(2020, 8, day, 15));
+    concerns.PlayerGameTime.Concern = 2;
+    ConcernChecks::RunForClub(ConcernType::GameTime, Own);
+    EXPECT_EQ(concerns.PlayerGameTime.Concern, 3);
+    EXPECT_FALSE(concerns.ContractSquadStatusExtra.IsConcerned());
+    PlayerWishes::TellGravest();
+    EXPECT_TRUE(Game::CurrentManagedClub().messages.empty()) << "he asks for what he has";
+}
+
 TEST_F(Concerns, ReachTheManagerOneByOneTheGravestFirst) {
     const int reserve = Add(Own, PLAYER_POS_MC, 60), star = Add(Own, PLAYER_POS_MC, 80),
               benched = Add(Own, PLAYER_POS_MC, 70), poor = Add(Own, PLAYER_POS_MC, 70);
@@ -363,6 +381,44 @@ TEST_F(LentPlayer, HoldsNobodyToAPromiseThatEndedMeanwhile) {
     EXPECT_LT(PlayerSquadStatus::Compare(ComeBack(TheGame().CurrentDate.addMonths(9)),
                                          ePlayerSquadStatus::Rotation),
               0);
+}
+
+// Until the next season he may go, wherever he plays meanwhile. Then he is judged by what he wants now.
+TEST_F(LentPlayer, MayLeaveAsHeWasPromised) {
+    const short own = Game::GetCurrentUserClubID();
+    const int id = Club::GetTopPlayers(own, 1).front();
+    PlayerData& player = Player::Get(id);
+    player.LastTransferDate = DateTime(2015, 1, 1);
+    player.ContractExpiryDate = DateTime(2025, 7, 1);
+    player.SquadStatus = ePlayerSquadStatus::KeyPlayer;
+    PlayerStatusInfo& status = *Player::GetStatus(id);
+    status.ExpectedSquadStatus = ePlayerSquadStatus::KeyPlayer;
+    status.morale = 9;
+    player.Concerns.ClubStatus.Concern = 2;
+    std::optional<PlayerPromise> request = PlayerPromise::CreateRequest(id, player.Concerns.ClubStatus);
+    status.Concerns.PlayerPromises.RequestList = {*request};
+    PlayerConcernsPromiseManager::ConcernMessageAnswered(
+        id, *request, ResponseEffectID::Concern_TransferRequest_AllowEndOfSeason);
+    player.Concerns.ClubStatus.Concern = 0;
+    TransferPlayer::transferPlayer(id, own, driver::StrongestClub("ESP"), TransferBid::LOAN_AMOUNT, 0,
+                                   DateTime::min(), ePlayerSquadStatus::None, true);
+    TheGame().CurrentDate = TheGame().CurrentDate.addDays(100);
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(id));
+
+    TransferListManager& lists = Transfers::GetInstance().transferListManager;
+    const auto isUpset = [&] {
+        lists.RemovePlayerFromTransferList(id);
+        lists.AddToTransferList(id);
+        Player::OfferLowersMorale(id, 6);
+        ConcernChecks::RunForClub(ConcernType::SquadStatus, own);
+        return std::pair(status.Concerns.ContractSquadStatusExtra.IsConcerned(), int{status.morale});
+    };
+    EXPECT_EQ(isUpset(), std::pair(false, 9));
+    player.HiddenAttributes.Ambition = 1;
+    player.HiddenAttributes.Loyalty = 10;
+    TheGame().CurrentDate = DateTime(2021, 9, 1, 9);
+    ConcernChecks::RunForClub(ConcernType::ClubStatus, own);
+    EXPECT_EQ(isUpset(), std::pair(true, 3)) << "he would stay now";
 }
 
 class UsersSquad : public BegunCareer {

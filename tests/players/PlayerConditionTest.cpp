@@ -1,7 +1,9 @@
 #include "players/PlayerList.h"
 
 #include "players/condition/InjuredPlayers.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "support/SmallWorld.h"
+#include "transfers/Transfers.h"
 
 namespace {
 
@@ -44,6 +46,8 @@ TEST_F(PlayerCondition, GoodNewsNeverLowersTheMoraleOfWhoIsToGo) {
         Player::ChangeBaseMorale(id, change);
         EXPECT_EQ(Player::GetStatus(id)->morale, morale);
     }
+    Transfers::GetInstance().transferListManager.RemovePlayerFromTransferList(id);
+    EXPECT_EQ(Player::GetStatus(id)->morale, 8) << "what it cost him to be for sale comes back";
 }
 
 TEST_F(PlayerCondition, InjuriesEndOnTheirDayOrWithTreatment) {

@@ -9,6 +9,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/PlayerList.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "screens/transfers/PlayerDeals.h"
@@ -760,6 +761,20 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     archive::Read(loaded, archive::Write(Bids()));
     EXPECT_EQ(loaded.transferBids.size(), Bids().transferBids.size());
     EXPECT_TRUE(loaded.transferBlackList.empty());
+}
+
+TEST_F(MarketTest, WhoSignsAgainForgetsThatHeWasForSale) {
+    NextDay();
+    const int player = ::Club::GetPlayers(user)->Item(20);
+    Player::AddToTransferList(player);
+    ConcernChecks::RunForClub(ConcernType::SquadStatus, user);
+    const PlayerConcern& place = Player::GetStatus(player)->Concerns.ContractSquadStatusExtra;
+    ASSERT_TRUE(place.IsConcerned());
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    NextDay();
+    EXPECT_FALSE(Player::IsOnTransferList(player));
+    EXPECT_FALSE(place.IsConcerned());
 }
 
 // While he waits for better terms, another club may be quicker.

@@ -21,15 +21,15 @@ struct PlayerStatusInfo {
     bool retirementWarned = false;
     DateTime lastBidDate;
     bool IsInstantPurchase = false; // bought with credits
-    bool MayLeave = false;          // as he asked; until he signs, goes, or is no longer for sale
+    bool ForSaleAsAsked = false;    // he wanted to leave when he was put up
     byte moraleOnOffer = 0;         // of the base morale: what it cost him to be offered to other clubs
     PlayerTeamCohesion Cohesion;
     PlayerConcernsManagedClub Concerns;
     ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
     byte NumberBeforeLoan = 0; // is his again when nobody else wears it
     FIELDS(shirtNum, fitness, morale, moraleBoost, moraleBoostDate, firstTeam, retirementWarned, lastBidDate,
-           IsInstantPurchase, MayLeave, moraleOnOffer, Cohesion, Concerns, ExpectedSquadStatus,
-           NumberBeforeLoan)
+           IsInstantPurchase, ForSaleAsAsked STORED_AS(MayLeave), moraleOnOffer, Cohesion, Concerns,
+           ExpectedSquadStatus, NumberBeforeLoan)
 
     // Makes or refreshes a player's record; shirt number 0 chooses one.
     static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,

@@ -95,7 +95,8 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
-    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !status.MayLeave;
+    const bool isPushedOut =
+        Player::IsOnTransferList(player.PlayerId) && !ConcernChecks::IsGladToGo(player, status);
     return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
@@ -141,6 +142,7 @@ void CheckGameTime(const PlayerData& player, PlayerStatusInfo& status) {
         if (concern.WasRecentConcernLevelIncrease()) return;
         concern.IncreaseConcern(id);
         concern.UpdateLastLevelChange();
+        if (concern.AtMaximum()) CheckOwnSquadStatus(player, status); // from now on he is glad to be for sale
     }
 }
 
@@ -184,9 +186,10 @@ void CheckClubStatus(PlayerData& player, bool wasRelegated) {
     if (level > 0 && CareerEnd::IsInLastSeason(player.PlayerId)) level = 0; // too late for a bigger club
     if (level > concern.Concern && IsOurs(player.PlayerId) && HasRecentlySignedContract(player.PlayerId))
         return;
-    if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
-        concern.UpdateConcern(player.PlayerId, level);
-    if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
+    const bool hasTime = concern.HasPromiseGracePeriod(player.PlayerId);
+    if (level <= 0 || !hasTime) concern.UpdateConcern(player.PlayerId, level);
+    if (level > 0) return CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
+    if (!hasTime && IsOurs(player.PlayerId)) Player::GetPromiseManager(player.PlayerId)->StaysAfterAll();
 }
 
 void CheckColourCode(PlayerData& player) {
@@ -243,6 +246,13 @@ int GetExpectedWage(int playerID) {
 // Because he never plays, or because the club is too small for him.
 bool ConcernChecks::WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status) {
     return player.Concerns.ClubStatus.AtMaximum() || status.Concerns.PlayerGameTime.AtMaximum();
+}
+
+// He was promised that he may, or is for sale and wants to, or wanted to when he was put up.
+bool ConcernChecks::IsGladToGo(const PlayerData& player, const PlayerStatusInfo& status) {
+    return status.Concerns.PlayerPromises.MayGo()
+           || (Player::IsOnTransferList(player.PlayerId)
+               && (status.ForSaleAsAsked || WantsToLeave(player, status)));
 }
 
 // --- What he thinks

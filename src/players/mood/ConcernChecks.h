@@ -62,4 +62,5 @@ PlayerConcernSummary GetFormMood(const PlayerData& player, float averagePerforma
 void CheckContractWage(int playerID); // also when he has signed a new contract
 
 bool WantsToLeave(const PlayerData& player, const PlayerStatusInfo& status);
+bool IsGladToGo(const PlayerData& player, const PlayerStatusInfo& status);
 } // namespace ConcernChecks

@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -56,24 +57,25 @@ byte Player::CalcMorale(int playerID) {
 void Player::ChangeBaseMorale(int playerID, int amount) {
     PlayerStatusInfo* status = StatusAtUsersClub(playerID);
     if (!status) return;
-    const byte before = status->morale;
-    SetBaseMorale(playerID, before + amount);
-    if (amount > 0) status->morale = std::max(before, status->morale); // good news never lowers it
+    const bool isAtCap = status->morale >= CappedMorale && IsPlayerMoralCapped(playerID);
+    if (amount < 0 || !isAtCap) SetBaseMorale(playerID, status->morale + amount); // good news never lowers it
 }
 
 void Player::SetBaseMorale(int playerID, int morale) {
     PlayerStatusInfo* status = StatusAtUsersClub(playerID);
     if (!status) return;
+    const int otherwise = std::clamp(morale, 1, HasGameTimeConcerns(playerID) ? CappedMorale : 10);
     status->morale =
-        static_cast<byte>(std::clamp(morale, 1, IsPlayerMoralCapped(playerID) ? CappedMorale : 10));
+        static_cast<byte>(IsPlayerMoralCapped(playerID) ? std::min(otherwise, CappedMorale) : otherwise);
+    status->moraleOnOffer += otherwise - status->morale; // he is for sale
 }
 
 void Player::OfferLowersMorale(int playerID, int amount) {
     PlayerStatusInfo* status = StatusAtUsersClub(playerID);
-    if (!status || status->MayLeave) return;
-    const byte before = status->morale;
-    SetBaseMorale(playerID, before - amount);
-    status->moraleOnOffer += before - status->morale;
+    if (!status || ConcernChecks::IsGladToGo(Get(playerID), *status)) return;
+    const int cost = std::min(amount, status->morale - 1);
+    SetBaseMorale(playerID, status->morale - cost);
+    status->moraleOnOffer += cost;
 }
 
 bool Player::IsPlayerMoralCapped(int playerID) {

@@ -73,6 +73,13 @@ bool PlayerConcernsPromiseManager::HasPromise(ConcernType type) const {
     return std::ranges::count(PromiseList, type, &PlayerPromise::GetConcernType) > 0;
 }
 
+bool PlayerConcernsPromiseManager::MayGo() const {
+    return std::ranges::count(PromiseList, PromiseKind::TransferRequest, &PlayerPromise::Kind) > 0;
+}
+void PlayerConcernsPromiseManager::StaysAfterAll() {
+    std::erase_if(PromiseList, [](const PlayerPromise& p) { return p.Kind == PromiseKind::TransferRequest; });
+}
+
 bool PlayerConcernsPromiseManager::HasPromiseGracePeriod(ConcernType type) const {
     const DateTime today = Game::instance->CurrentDate.date();
     return std::ranges::any_of(PromiseList, [&](const PlayerPromise& promise) {

@@ -83,6 +83,8 @@ class PlayerConcernsPromiseManager {
     void CheckOnPromises(int playerID, ConcernType type); // those whose day has come
     void SetResultForPromises(int playerID, ConcernType type, bool hasConcern);
     bool HasPromise(ConcernType type) const;
+    bool MayGo() const;   // to another club
+    void StaysAfterAll(); // whom the manager would have let go
     bool HasPromiseGracePeriod(ConcernType type) const;
     ConcernReasonType GetBrokenReason() const;
     void Process(int playerID); // once a day

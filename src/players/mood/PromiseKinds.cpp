@@ -90,7 +90,8 @@ PromiseKind KindFor(const PlayerConcern& concern) {
 // Who has agreed to join another club, or is for sale as he wished, wants nothing more from this one.
 bool IsOnHisWay(int playerID) {
     return Transfers::GetInstance().StageOf(playerID) >= Transfers::Stage::ToBeLent
-           || (Player::IsOnTransferList(playerID) && Player::GetStatus(playerID)->MayLeave);
+           || (Player::IsOnTransferList(playerID)
+               && ConcernChecks::IsGladToGo(Player::Get(playerID), *Player::GetStatus(playerID)));
 }
 
 bool CanMakeRequest(PromiseKind kind, int playerID) {
@@ -327,8 +328,10 @@ void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
         return promiseBetterClub(0.5);
     case Concern_TransferRequest_Allow:
     case Concern_TransferRequest_AllowEndOfSeason: {
-        if (effect == Concern_TransferRequest_Allow) Player::AddToTransferList(playerID);
-        Player::GetStatus(playerID)->MayLeave = true;
+        if (effect == Concern_TransferRequest_Allow) {
+            Player::AddToTransferList(playerID);
+            Player::GetStatus(playerID)->ForSaleAsAsked = true;
+        }
         RecheckSquadStatus();
         if (Kind == PromiseKind::GameTime) return; // he is free to go, and nothing more was promised
         const std::string season = Game::instance->g_season->SeasonID;

@@ -115,7 +115,6 @@ class Deals {
     }
 
     void addLists() {
-        constexpr int fewestLoanDays = 180; // of his contract
         if (isPending) return;
         TransferListManager& lists = Market().transferListManager;
         if (lists.IsOnTransferList(id)) {
@@ -128,7 +127,7 @@ class Deals {
                 Market().transferListManager.RemovePlayerFromLoanList(id);
                 UI::ShowToast(GetText("removed-from-loan-list"));
             });
-        } else if (Player::GetDaysRemainingOnContract(id) >= fewestLoanDays) {
+        } else if (!LoanManager::HasLastYearOfContract(id)) {
             Add("add-to-loan-list", [id = id] { lendOut(id); });
         }
     }
