@@ -37,13 +37,3 @@ std::array<int, 11> FormationData::GetSlotPositions(int formationID) {
     return formationID < NumBuiltIn ? PositionsOfBuiltIn(formationID)
                                     : PositionsOf(GetFormation(formationID));
 }
-
-FormationData::Fit FormationData::GetOutOfPosition(int positions, FormationPosData cell) {
-    constexpr int CannotPlay = 15;
-    int level = CannotPlay;
-    for (int position = 0; position < NUM_POSITIONS; ++position) {
-        if (positions & 1 << position)
-            level = std::min<int>(level, Grid_outtapos_multi[position][cell.y][cell.x]);
-    }
-    return level == 0 ? Fit::Natural : level < CannotPlay ? Fit::Makeshift : Fit::Lost;
-}

@@ -1,4 +1,4 @@
-// The formations, the user's own among them, and who fits into their slots.
+// The formations, the user's own among them, and whom their slots ask for.
 // Sets of positions are masks of Constants::PlayerPosition.
 #pragma once
 
@@ -9,7 +9,6 @@
 #include <string>
 
 namespace FormationData {
-constexpr int NUM_POSITIONS = 16;
 constexpr std::array<byte, 12> UserFormations = {0, 15, 20, 19, 1, 12,
                                                  2, 4,  16, 23, 6, 27}; // what the user is offered
 
@@ -22,14 +21,4 @@ std::span<const FormationPosData> GetFormation(int formationID);
 // What each slot of the line-up asks of its player: he plays one of these
 // positions.
 std::array<int, 11> GetSlotPositions(int formationID);
-
-extern const Grid<int> g_black_gridpos; // the positions at home in a cell
-
-// How far a player is out of position, by the bit of his position: 0 he is at
-// home, from 15 on he can't play there.
-extern const std::array<Grid<byte>, NUM_POSITIONS> Grid_outtapos_multi;
-
-// How a player of some positions, a mask, does in a cell.
-enum class Fit { Natural, Makeshift, Lost };
-Fit GetOutOfPosition(int positions, FormationPosData cell);
 } // namespace FormationData

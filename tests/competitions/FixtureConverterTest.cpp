@@ -1,4 +1,5 @@
 #include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/CompetitionConstants.h"
@@ -54,6 +55,34 @@ TEST_F(FixtureConverterTest, TheBetterSquadIsFurtherAheadAndEqualOnesStayEqual) 
 
     teams[1 - user] = teams[user];
     EXPECT_FLOAT_EQ(Composure(Load().teams[user]), Composure(LoadEachForItself()[user]));
+}
+
+TEST_F(FixtureConverterTest, WhoIsLostPlaysBadlyUntilHeStandsAtHome) {
+    constexpr int defender = 2, forward = 10; // slots
+    const Side own = user ? AWAY : HOME;
+    const Team atHome = teams[user];
+    std::swap(teams[user].lineup[defender], teams[user].lineup[forward]);
+    const SeFixtureInfoData input = Load();
+    CareerHost<HeadlessHost> host(input.seed);
+    cMatch match(input, host);
+    const float& tackling = match.team(own).cached(forward + 1).attributes.tackling;
+    const float lost = tackling;
+    cTactics change = match.getTeamTactics(own);
+    std::swap(change.lineUp[defender], change.lineUp[forward]);
+    match.setTeamTactics(change, own);
+    host.Play(match);
+    EXPECT_LT(lost, 0.6f * tackling);
+
+    // Drawn matches know it, too.
+    teams[1 - user] = atHome;
+    int lead = 0;
+    for (int seed = 0; seed < 100; ++seed) {
+        next->isPlayed = false;
+        TheGame().Random.SetSeed(seed);
+        EngineQuick::PlayFixture(next, next->Time);
+        lead += next->score[user] - next->score[1 - user];
+    }
+    EXPECT_LT(lead, -50);
 }
 
 TEST_F(FixtureConverterTest, MarksAreThoseOfDrawnMatches) {

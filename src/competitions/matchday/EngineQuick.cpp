@@ -14,6 +14,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "tactics/CustomFormationController.h"
+#include "tactics/FormationData.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
 
@@ -26,6 +27,7 @@ namespace {
 
 constexpr int Starters = CONST_NUM_OUTFIELD_PLYS;
 constexpr int Slots = CONST_NUM_TEAM_PLYS;
+constexpr int LostMan = 8; // what a starter far from his positions is worth less, in points of rating
 
 // How likely a player of each line scores, and how likely he gives the last pass; keepers do neither.
 constexpr std::array<int, 4> ShotChance = {0, 1, 5, 50};
@@ -49,13 +51,18 @@ struct Side {
         stats.Initialise();
         sheet.formationId = static_cast<byte>(CustomFormationController::GetLasting(team.formationid));
         for (int slot = 0; slot < Starters; ++slot) {
-            skill += rating(slot);
+            skill += rating(slot) - (isLost(slot) ? LostMan : 0);
             if (player(slot) == 0) stats.timestart[slot] = stats.timefinnish[slot] = -1;
         }
     }
 
     int player(int slot) const { return team.lineup[slot]; }
     int position(int slot) const { return player(slot) == 0 ? 0 : Player::Get(player(slot)).Position; }
+    bool isLost(int slot) const {
+        const auto cells = FormationData::GetFormation(team.formationid);
+        return slot > 0 && player(slot) != 0 && !cells.empty()
+               && FormationData::GetOutOfPosition(position(slot), cells[slot]) == FormationData::Fit::Lost;
+    }
     int rating(int slot) const { return player(slot) == 0 ? 0 : MatchdayBoost::GetMatchRating(player(slot)); }
 
     bool isOnPitch(int slot, int minute) const {

@@ -71,26 +71,39 @@ void cPlayer::initState() {
     newRun = cNewRun(match);
     attributes = playerSetup;
     preferredFoot = GetPreferredFoot(attributes.foot);
+    shareOfSkills = 0;
+    updateSkills();
+    freshness = fitnessToFreshness(attributes.fitness);
+    match.matchStats.updateFitness(team.homeAway, playerNum, getFitness());
+}
+
+// Where he isn't at home, he brings less of what he can. Measured players have no positions.
+void cPlayer::updateSkills() {
+    constexpr std::array shares{1.0f, 0.9f, 0.55f}; // natural, makeshift, lost
+    const bool isPlaced = playerSetup.pos != 0 && teamPos <= cMatchSetup::NUM_STARTING_PLAYERS;
+    const auto fit = isPlaced ? FormationData::GetOutOfPosition(playerSetup.pos, formationCell())
+                              : FormationData::Fit::Natural;
+    const float share = shares[static_cast<std::size_t>(fit)];
+    if (share == shareOfSkills) return;
+    shareOfSkills = share;
     const float scale = match.host.switches.testPlayers ? 1 : TOP_SKILL;
     for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
         if (skill.value == &SePlayerInfo::fitness) continue;
-        float& value = attributes.*skill.value;
-        value = std::pow(value / scale, SKILL_STEEPNESS);
+        attributes.*skill.value = std::pow(share * playerSetup.*skill.value / scale, SKILL_STEEPNESS);
     }
-    freshness = fitnessToFreshness(attributes.fitness);
-    match.matchStats.updateFitness(team.homeAway, playerNum, getFitness());
 }
 
 void cPlayer::prepareNextState(float nextStateInterval, int newTeamPos) {
     startPosition = heldWithin(newRun.position(nextStateInterval), FARTHEST);
     startVelocity = heldWithin(newRun.velocity(nextStateInterval), FASTEST);
+    teamPos = newTeamPos;
+    updateSkills();
     maxiAccel = maxAccel();
     maxiSpeed = maxSpeed(true);
     beginState();
     blockerNum = 0;
     prevRotationData = std::exchange(currRotationData, {});
     prevFormationNoise = std::exchange(formationNoise, {});
-    teamPos = newTeamPos;
     currentTacticalPos = GetTacticalPos();
     currentTacticalRole = GetPlayerRole(true);
     type = getPlayerType();
@@ -319,10 +332,13 @@ formPlayerTypes cPlayer::getPlayerType() const {
     return x < defenders ? defender : x < midfielders ? midfield : forward;
 }
 
+FormationPosData cPlayer::formationCell() const {
+    return match.host.GetFormation(team.currentStateTactics.inst.formationid)[teamPos - 1];
+}
+
 TacticalPos cPlayer::GetTacticalPos() const {
     if (teamPos > cMatchSetup::NUM_STARTING_PLAYERS) return TacticalPos::UNKNOWN;
-    const auto formation = match.host.GetFormation(team.currentStateTactics.inst.formationid);
-    return Tactics::GetTacticalPosFromPosition(formation[teamPos - 1]);
+    return Tactics::GetTacticalPosFromPosition(formationCell());
 }
 
 PlayerRoles cPlayer::GetPlayerRole(bool getNew) {

@@ -147,6 +147,7 @@ class cPlayer : public cPerson {
     const int playerNum;             // squad number, from 1
     const SePlayerInfo& playerSetup; // as his club sent him
     SePlayerInfo attributes;         // skills from 0 to 1: what every rule reads
+    float shareOfSkills = 1;         // what his place leaves of them
     Foot preferredFoot = Foot::BOTH;
     Foot spotKickFoot = Foot::RIGHT;
 
@@ -215,7 +216,8 @@ class cPlayer : public cPerson {
     cPlayer(cMatch& match, cTeam& team, const SePlayerInfo& setup, int playerNum);
 
     // cPlayer.cpp: his life from state to state
-    void initState(); // before he comes on
+    void initState();    // before he comes on
+    void updateSkills(); // to his place
     void prepareNextState(float nextStateInterval, int teamPos);
     cPlayerState saveState() const;
     void loadState(const cPlayerState& state);
@@ -236,6 +238,7 @@ class cPlayer : public cPerson {
     float AddAttributeNoise(float value, float attribute, float range, int noiseIndex, float min,
                             float max) const;
     formPlayerTypes getPlayerType() const;
+    FormationPosData formationCell() const;      // where his place stands
     Tactics::TacticalPos GetTacticalPos() const; // from the formation
     Tactics::PlayerRoles GetPlayerRole(bool getNew);
     bool CurrentlyIsOneOfTheseTacticalPos(TacticalPosGroup group) const {

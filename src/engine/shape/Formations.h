@@ -37,4 +37,18 @@ struct BuiltIn {
     constexpr bool IsWithdrawn() const { return slots[0] == FormationPosData{}; }
 };
 extern const std::array<BuiltIn, NumBuiltIn> builtIns;
+
+// --- OutOfPosition.cpp: who fits into a cell. Sets of positions are masks of
+// Constants::PlayerPosition.
+
+constexpr int NUM_POSITIONS = 16;
+extern const Grid<int> g_black_gridpos; // the positions at home in a cell
+
+// How far a player is out of position, by the bit of his position: 0 he is at
+// home, from 15 on he can't play there.
+extern const std::array<Grid<byte>, NUM_POSITIONS> Grid_outtapos_multi;
+
+// How a player of some positions, a mask, does in a cell.
+enum class Fit { Natural, Makeshift, Lost };
+Fit GetOutOfPosition(int positions, FormationPosData cell);
 } // namespace FormationData

@@ -1,5 +1,5 @@
 // Where on the pitch a player of each position is at home, and how far he is out of position elsewhere.
-#include "tactics/FormationData.h"
+#include "engine/shape/Formations.h"
 
 #include <algorithm>
 
@@ -156,3 +156,13 @@ constexpr Grid<int> NaturalPositions(const std::array<Levels, FormationData::NUM
 constexpr std::array<Grid<byte>, FormationData::NUM_POSITIONS> FormationData::Grid_outtapos_multi =
     OutOfPositionLevels();
 constexpr Grid<int> FormationData::g_black_gridpos = NaturalPositions(Grid_outtapos_multi);
+
+FormationData::Fit FormationData::GetOutOfPosition(int positions, FormationPosData cell) {
+    constexpr int CannotPlay = 15;
+    int level = CannotPlay;
+    for (int position = 0; position < NUM_POSITIONS; ++position) {
+        if (positions & 1 << position)
+            level = std::min<int>(level, Grid_outtapos_multi[position][cell.y][cell.x]);
+    }
+    return level == 0 ? Fit::Natural : level < CannotPlay ? Fit::Makeshift : Fit::Lost;
+}
