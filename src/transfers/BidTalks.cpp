@@ -179,15 +179,19 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
 
 // Whoever is bought before his last season ends plays on at the new club.
 bool BidTalks::StopsBefore(int playerId, short clubId) {
-    const short club = Player::Get(playerId).OwnerClubId();
-    if (club == 0) return false;
-    const DateTime nextSeason = Player::GetNextContractExpiryDate(Club::GetLeagueDataId(club));
-    return CareerEnd::StopsByAge(playerId, nextSeason)
-           && (club == clubId || GetArrival(playerId, clubId) >= nextSeason);
+    const short owner = Player::Get(playerId).OwnerClubId();
+    const int league = Club::GetLeagueDataId(owner != 0 ? owner : clubId);
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(league);
+    return CareerEnd::StopsOn(playerId, nextSeason)
+           && (owner == 0 || owner == clubId || GetArrival(playerId, clubId) >= nextSeason);
 }
 
-bool BidTalks::IsTooLateFor(int playerId) {
-    return Player::YearsToRetirement(playerId) <= 0 || StopsBefore(playerId, Game::GetCurrentUserClubID());
+eBidStatus BidTalks::FindRefusal(int playerId) {
+    const short owner = Player::Get(playerId).OwnerClubId(), user = Game::GetCurrentUserClubID();
+    if (Market().playerOnBlackList(playerId)) return PLAYER_REJECTED_UPSET;
+    if ((owner != 0 && Player::YearsToRetirement(playerId) <= 0) || StopsBefore(playerId, user))
+        return PLAYER_REJECTED_RETIRING_SOON;
+    return Club::AreBitterRivals(user, owner) ? CLUB_REJECTED_SELL_TO_RIVALS : ACCEPTED;
 }
 
 ContractInfo BidTalks::DrawTerms(int playerId, short clubId) {
@@ -340,10 +344,8 @@ namespace {
 // A computer club decides at once when it wants to sell; otherwise it waits for better offers.
 void AnswerUser(TransferBid& bid) {
     const bool forSale = Market().isPlayerAvailable(bid.playerId, bid.clubIdTo);
-    if (Market().playerOnBlackList(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_UPSET, 0);
-    if (IsTooLateFor(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_RETIRING_SOON, 0);
-    if (Club::AreBitterRivals(bid.clubIdFrom, bid.clubIdTo))
-        return rejectTransferBid(bid, CLUB_REJECTED_SELL_TO_RIVALS, 0);
+    const eBidStatus refusal = FindRefusal(bid.playerId);
+    if (refusal != ACCEPTED) return rejectTransferBid(bid, refusal, 0);
     if (IsIndispensable(bid.playerId)) return rejectTransferBid(bid, PLAYER_REJECTED_NO_REPLACEMENT, 0);
 
     const int most = bid.namedPrice > 0 ? bid.namedPrice : HighestPrice(bid.playerId);

@@ -10,7 +10,7 @@ float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, 
 float GetAskingFee(int playerId);                   // what everybody expects them to ask, whoever bids
 DateTime GetArrival(int playerId, short clubId);    // when he would join, if all agree today
 bool StopsBefore(int playerId, short clubId);       // his career ends before he could play on there
-bool IsTooLateFor(int playerId);                    // he no longer joins the user
+eBidStatus FindRefusal(int playerId);               // whatever the user pays; ACCEPTED: none
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool IsIndispensable(int playerId);                 // not for sale, and nobody could take his place
 bool managedClubBalanceSufficient(const TransferBid& bid);

@@ -4,6 +4,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
+#include "transfers/BidTalks.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -56,7 +57,8 @@ bool IsWithin(int value, int least, int most) {
 static bool WouldJoin(const PlayerData& player, short club, int clubsRating) {
     return player.ClubId != club && !ChallengeController::TransferLimitationApplies(player.PlayerId)
            && Player::ratingForClub(player.PlayerId, club, clubsRating)
-                  >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+                  >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE
+           && BidTalks::FindRefusal(player.PlayerId) == eBidStatus::ACCEPTED;
 }
 
 std::vector<int> PlayerSearch::Search() const {

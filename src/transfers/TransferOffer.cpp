@@ -106,11 +106,15 @@ std::vector<std::string> TransferOffer::DescribeCharacter(int playerID, const st
 
 std::string TransferOffer::DescribeInterest(int playerID, const std::string& name) {
     const short owner = Player::Get(playerID).OwnerClubId(), user = Game::GetCurrentUserClubID();
-    if (Club::AreBitterRivals(owner, user))
+    const eBidStatus refusal = BidTalks::FindRefusal(playerID);
+    if (refusal == eBidStatus::PLAYER_REJECTED_RETIRING_SOON)
+        return GetText("trsRes-5", {{"Player Name", name}});
+    if (refusal == eBidStatus::CLUB_REJECTED_SELL_TO_RIVALS)
         return GetText("tranreport-rivals",
                        {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
     const bool isKeen =
-        Player::ratingForClub(playerID, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+        refusal == eBidStatus::ACCEPTED
+        && Player::ratingForClub(playerID, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
     return GetText(isKeen ? "tranreport-keen" : "tranreport-notinterested", {{"Player Name", name}});
 }
 

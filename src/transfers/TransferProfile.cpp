@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/FormationData.h"
 #include "transfers/Market.h"
@@ -45,11 +46,9 @@ PositionCounts PlacesOf(int formation) {
 
 void WarnOfRetirement(int player) {
     constexpr int lastYearOfContract = 365; // days
-    PlayerStatusInfo* status = Player::GetStatus(player);
-    if (status && Player::YearsToRetirement(player) <= TransferProfile::BANDINGS_RETIREMENT_YEARS_CUTOFF
-        && Player::GetDaysRemainingOnContract(player) < lastYearOfContract) {
-        status->retirementWarned = true;
-    }
+    if (PlayerStatusInfo* status = Player::GetStatus(player))
+        status->retirementWarned = CareerEnd::IsInLastSeason(player)
+                                   && Player::GetDaysRemainingOnContract(player) < lastYearOfContract;
 }
 
 // The positions for which the best players of the club don't fill the formation twice, as a mask.

@@ -54,8 +54,6 @@ struct LoanProfile {
 
 class TransferProfile {
   public:
-    static constexpr int BANDINGS_RETIREMENT_YEARS_CUTOFF = 1;
-
     SquadProfile squadProfile;
     TransferProfileData originalProfile;
     TransferProfileData activeProfile;

@@ -142,8 +142,8 @@ void ManagedClub::SendPlayerRetirementWarningMessages(bool toNewManager) {
     const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
     std::vector<int> retiring = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
     std::erase_if(retiring, [&](int id) {
-        return (isOver && CareerEnd::StopsByAge(id, nextSeason)) || IsLeaving(id)
-               || !(Player::IsRetiring(id) || CareerEnd::StopsOn(id, endOfLast));
+        return (isOver && CareerEnd::StopsOn(id, nextSeason)) || IsLeaving(id)
+               || !CareerEnd::StopsOn(id, endOfLast);
     });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }

@@ -67,7 +67,7 @@ void ExpectSoundWorld() {
     }
     for (const auto& [id, player] : game.g_PlayerData) {
         const bool playsOn = player.ClubId != 0;
-        EXPECT_TRUE(!playsOn || Player::GetAge(id) <= 42) << id;
+        EXPECT_TRUE(!playsOn || player.Age() <= player.RetirementAge() + 2) << id; // who came late stays longer
     }
     EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
 

@@ -61,21 +61,23 @@ TEST_F(Retirement, OnlyOldFreeAgentsStop) {
 TEST_F(Retirement, TheManagerIsToldWhoWillStop) {
     const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
     const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
-    const int old = squad[0], atHisWord = squad[1], renewed = squad[2], young = squad[3];
+    const int old = squad[0], lastYear = squad[1], young = squad[2];
     for (int id : squad) {
         Player::Get(id).DateOfBirth = nextSeason.addYears(-31);
         Player::Get(id).ContractExpiryDate = nextSeason.addYears(2);
     }
-    Player::Get(old).DateOfBirth = nextSeason.addYears(-45);
-    Player::Get(atHisWord).ContractExpiryDate = nextSeason;
-    for (int id : {atHisWord, renewed}) Player::GetStatus(id)->retirementWarned = true;
+    for (int id : {old, lastYear}) Player::Get(id).DateOfBirth = nextSeason.addYears(-45);
+    for (int id : {lastYear, young}) Player::Get(id).ContractExpiryDate = nextSeason;
 
-    EXPECT_EQ(NamedInTheLetter(), (std::vector{old, atHisWord, renewed}));
+    Player::GetStatus(young)->retirementWarned = true; // by a rule that was wrong about him
+    Transfers::GetInstance().InitProfileLists();
+    for (int id : {old, lastYear, young}) EXPECT_EQ(Player::IsRetiring(id), id == lastYear) << id;
+
+    EXPECT_EQ(NamedInTheLetter(), (std::vector{old, lastYear}));
 
     TheGame().CurrentDate = nextSeason;
     PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
-    for (int id : {old, atHisWord}) EXPECT_TRUE(Player::IsRetired(id)) << id;
-    for (int id : {renewed, young}) EXPECT_FALSE(Player::IsRetired(id)) << id;
+    for (int id : {old, lastYear, young}) EXPECT_EQ(Player::IsRetired(id), id != young) << id;
 }
 
 TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
@@ -102,7 +104,7 @@ TEST_F(Retirement, AMoveEachSummerPutsTheEndOffOnlyOnce) {
     player.LastTransferDate = summer.addMonths(-6);
     for (const auto& [yearsOver, stops] : {std::pair{0, false}, {1, false}, {2, true}}) {
         player.DateOfBirth = summer.addYears(-player.RetirementAge() - yearsOver);
-        EXPECT_EQ(CareerEnd::StopsByAge(player.PlayerId, summer), stops) << yearsOver;
+        EXPECT_EQ(CareerEnd::StopsOn(player.PlayerId, summer), stops) << yearsOver;
     }
 }
 

@@ -10,15 +10,18 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/PlayerSearch.h"
+#include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
+#include "world/Association.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -101,13 +104,47 @@ TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
     }
     Player::Get(own).ContractExpiryDate = nextSeason;
     EXPECT_FALSE(ContractTalks::CanOfferNewContract(own));
-    EXPECT_FALSE(BidTalks::IsTooLateFor(other)); // who comes at once and stays for a while
+    EXPECT_EQ(BidTalks::FindRefusal(other), eBidStatus::ACCEPTED); // who comes at once and stays for a while
     Player::Get(own).DateOfBirth = Player::Get(own).DateOfBirth.addDays(1);
     EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
     Player::Get(own).DateOfBirth = TheGame().CurrentDate.addYears(-38);
     EXPECT_FALSE(ContractTalks::CanOfferNewContract(own));
     Player::Get(own).LastTransferDate = TheGame().CurrentDate; // nobody stops soon after he came
     EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
+}
+
+TEST_F(PlayerDealsTest, WhoWontMoveAnyMoreIsNowhereSaidToCome) {
+    const int player = FindForSale();
+    const auto leads = [&] { return std::ranges::any_of(GetPlayerDeals(player, {}), &PlayerDeal::isMain); };
+    const std::string name = Player::GetShortName(player);
+    EXPECT_TRUE(leads());
+    PlayerData& record = Player::Get(player);
+    record.DateOfBirth = TheGame().CurrentDate.addYears(-record.RetirementAge());
+
+    EXPECT_NE(FindForSale(), player);
+    EXPECT_FALSE(leads());
+    EXPECT_EQ(TransferOffer::DescribeInterest(player, name),
+              Translation::GetText("trsRes-5", {{"Player Name", name}}));
+    ModalController::ShowTransferOffer(player, false);
+    EXPECT_EQ(Modals().count(), 0);
+    ASSERT_TRUE(Bids().placeTransferBid(user, player, toInt(1.5 * Player::GetValue(player))));
+    Bids().process(false);
+    EXPECT_EQ(Bids().transferBids.back().processed, eBidStatus::PLAYER_REJECTED_RETIRING_SOON);
+}
+
+// A free agent plays a season at least; one who is far too old would stop before any letter told it.
+TEST_F(PlayerDealsTest, NobodySignsForAFewMonths) {
+    const int player = Association::GetAllPlayerList(Constants::CONST_NO_ASSOCIATION_CODE).front();
+    PlayerData& record = Player::Get(player);
+    const DateTime nextSeason = Player::GetNextContractExpiryDate(-1);
+    for (const int yearsOver : {1, 2}) {
+        record.DateOfBirth = nextSeason.addYears(-record.RetirementAge() - yearsOver);
+        EXPECT_EQ(ContractTalks::CanOfferNewContract(player), yearsOver == 1);
+        record.ClubId = user;
+        record.LastTransferDate = TheGame().CurrentDate;
+        EXPECT_EQ(CareerEnd::StopsOn(player, nextSeason), yearsOver == 2);
+        record.ClubId = 0;
+    }
 }
 
 TEST_F(PlayerDealsTest, HisLetterLeadsToHisContractWhoeverElseWantsHim) {

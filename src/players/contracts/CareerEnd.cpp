@@ -4,19 +4,12 @@
 #include "players/PlayerData.h"
 #include "world/Club.h"
 
-// Who has told his manager that he will stop signs nowhere else. The others go by their age, but nobody stops
-// soon after he came.
+// Nobody stops soon after he came, and a free agent will just have come.
 bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason) {
-    const PlayerData& player = Player::Get(playerID);
-    if (Player::IsRetiring(playerID) && player.ContractExpiryDate.date() <= firstDayOfSeason) return true;
-    return StopsByAge(playerID, firstDayOfSeason);
-}
-
-bool CareerEnd::StopsByAge(int playerID, DateTime firstDayOfSeason) {
     constexpr int mostExtraYears = 2; // for whoever signs somewhere else each summer
     const PlayerData& player = Player::Get(playerID);
     const int extraYears = player.Age(firstDayOfSeason) - player.RetirementAge();
-    const bool hasJustCome = firstDayOfSeason.year() - player.JoinedOwner().year() <= 1;
+    const bool hasJustCome = player.ClubId == 0 || firstDayOfSeason.year() - player.JoinedOwner().year() <= 1;
     return extraYears >= (hasJustCome ? mostExtraYears : 0);
 }
 

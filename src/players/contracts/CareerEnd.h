@@ -4,7 +4,6 @@
 #include "core/DateTime.h"
 
 namespace CareerEnd {
-bool StopsOn(int playerID, DateTime firstDayOfSeason);
-bool StopsByAge(int playerID, DateTime firstDayOfSeason); // whatever he signs
-bool IsInLastSeason(int playerID);                        // of his club: then he stops
+bool StopsOn(int playerID, DateTime firstDayOfSeason); // whatever he signs until then
+bool IsInLastSeason(int playerID);                     // of his club: then he stops
 } // namespace CareerEnd

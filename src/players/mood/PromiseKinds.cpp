@@ -99,8 +99,7 @@ bool CanMakeRequest(PromiseKind kind, int playerID) {
     const bool wantsToGo = kind == PromiseKind::TransferRequest
                            || (kind == PromiseKind::GameTime
                                && Player::GetStatus(playerID)->Concerns.PlayerGameTime.AtMaximum());
-    if (wantsToGo && (Player::IsRetiring(playerID) || CareerEnd::IsInLastSeason(playerID)))
-        return false; // he would join nobody
+    if (wantsToGo && CareerEnd::IsInLastSeason(playerID)) return false; // he would join nobody
     switch (kind) {
     case PromiseKind::Null:
         return false;

@@ -198,9 +198,10 @@ class Deals {
 
     void addOffer(const char* key, bool onLoan) {
         const bool isOnlyLent = Player::IsOnLoanList(id) && !Player::IsOnTransferList(id);
+        const bool isTooLate = BidTalks::FindRefusal(id) == eBidStatus::PLAYER_REJECTED_RETIRING_SOON;
         addDialog(
             key, [id = id, onLoan, c = changed] { ModalController::ShowTransferOffer(id, onLoan, c); },
-            onLoan == isOnlyLent);
+            onLoan == isOnlyLent && !isTooLate);
     }
 
     void addShortlist() {

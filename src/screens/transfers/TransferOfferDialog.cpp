@@ -143,7 +143,7 @@ class TransferOfferDialog {
 } // namespace
 
 void ModalController::ShowTransferOffer(int playerID, bool onLoan, std::function<void()> changed) {
-    if (BidTalks::IsTooLateFor(playerID))
+    if (BidTalks::FindRefusal(playerID) == eBidStatus::PLAYER_REJECTED_RETIRING_SOON)
         return UI::ShowToast(GetText("trsRes-5", {{"Player Name", Player::GetShortName(playerID)}}));
     DisplayModal<TransferOfferDialog>("dialogs/TransferOffer", GetText(onLoan ? "loan-bid" : "transfer-bid"),
                                       playerID, onLoan, std::move(changed));
