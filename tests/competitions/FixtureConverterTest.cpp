@@ -98,7 +98,7 @@ TEST_F(FixtureConverterTest, MarksAreThoseOfDrawnMatches) {
             ++players;
         }
     }
-    EXPECT_NEAR(sum / players, 6.5, 0.6);
+    EXPECT_NEAR(sum / players, 6.8, 0.5);
 }
 
 TEST_F(FixtureConverterTest, WhoeverWasOnThePitchHasPlayedAMatch) {

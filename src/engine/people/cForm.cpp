@@ -22,7 +22,7 @@ cForm::cForm(cPlayer& player)
     : player(player), formList(player.world, startingAt(player.world, cFormSection{})) {}
 
 // It takes 50 minutes until a rating says all about a man's match.
-float cForm::rate(float time, float surplus) const {
+float cForm::rate(float time, float surplus, float sway) const {
     constexpr float minutesToJudge = 50, lowest = 3, highest = 10;
     const cFormSection& now = formList.getSection(0);
     float rating = NEUTRAL;
@@ -31,17 +31,19 @@ float cForm::rate(float time, float surplus) const {
         const float share = std::clamp(played / minutesToJudge, 0.0f, 1.0f);
         rating += (10 * now.success / now.tries - surplus - NEUTRAL) * share;
     }
-    return std::clamp(rating + now.addons, lowest, highest);
+    return std::clamp(rating + sway * now.addons, lowest, highest);
 }
 
 float cForm::get(float time) const {
-    return rate(time, 0);
+    return rate(time, 0, 1);
 }
 
-// Nine of ten passes arrive, so that every outfield player seems to shine, and so does a keeper who has
-// little to do.
+// Nine of ten passes arrive, so that everybody seems to shine, midfielders most, and so does a keeper who has
+// little to do. Drawn marks follow the score less, and a keeper's hardly at all.
 float cForm::mark() const {
-    return rate(0, player.type == keeper ? 0.5f : 1);
+    const float surplus = player.type & (keeper | midfield) ? 0.9f : 0.6f;
+    const float sway = player.type == keeper ? 0.3f : 0.8f;
+    return rate(0, surplus, sway);
 }
 
 void cForm::adjust(float successAdj, float triesAdj, float addonsAdj) {

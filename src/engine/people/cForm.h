@@ -59,7 +59,8 @@ class cForm {
     cPlayer& player;
     cMatchList<cFormSection> formList;
 
-    float rate(float time, float surplus) const; // less what a usual match has too many successes
+    // Less what a usual match has too many successes; sway is the share of goals and cards that counts
+    float rate(float time, float surplus, float sway) const;
 };
 
 struct cConfidenceSection : cMatchSection {
