@@ -11,6 +11,8 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
+#include "platform/PackedText.h"
+#include "platform/Routine.h"
 
 namespace CloudSaves {
 
@@ -36,12 +38,25 @@ Copies Read(const Json& slots) {
     return copies;
 }
 
+// A damaged one mustn't cost the career.
+std::string pastOf(const Json& copy) {
+    constexpr std::string_view Unpacked = "U1FMaXRl"; // as earlier versions have sent it: "SQLite" in Base64
+    try {
+        const auto past = json::valueOr(copy, "dbdata", std::string());
+        const bool isPacked = !past.empty() && !past.starts_with(Unpacked);
+        return isPacked ? DecompressString(past) : base64::decode(past);
+    } catch (const std::exception& error) {
+        Debug::LogException("The past of a copied career", error);
+        return "";
+    }
+}
+
 // The save file comes last: without it the slot is free.
 bool Place(int slot, const Json& copy) {
     try {
         const std::string career = bytes(copy, "savedata");
         if (SaveGame::HasSaveFile(slot)) return false;
-        SQLiteService::WriteDB(slot, bytes(copy, "dbdata"));
+        SQLiteService::WriteDB(slot, pastOf(copy));
         Files::Write(SaveStages::FileOf(slot), career);
         if (!SaveGame::FindWhole(slot).empty() && SaveGame::GetSaveGameSlotMetadata().contains(slot))
             return true;
@@ -55,6 +70,15 @@ bool Place(int slot, const Json& copy) {
 void Ask(const char* operation, const Json& body, std::function<void(const Json&)> whenAnswered) {
     UI::ShowGenericLoading();
     ServerRequest::Post(operation, body, std::move(whenAnswered));
+}
+
+// With its past: to pack decades takes seconds, and the worker may still be saving them.
+Routine Send(Json career, int slot, std::function<void(const Json&)> whenAnswered) {
+    UI::ShowGenericLoading();
+    co_await ToWorker();
+    career["dbdata"] = CompressString(SQLiteService::ReadDB(slot));
+    co_await ToMain();
+    ServerRequest::Post("uploadCloudSlot", std::move(career), std::move(whenAnswered));
 }
 } // namespace
 
@@ -73,14 +97,14 @@ void Upload(int slot, WhenAnswered whenAnswered) {
     const auto career = Files::Read(file);
     if (!career) return whenAnswered(false);
     const SaveMetadata summary = SaveGame::ReadMetadata(file);
-    const Json body = {{"career", summary.SaveUID},
-                       {"summary", base64::encode(archive::Write(summary))},
-                       {"savedata", base64::encode(*career)},
-                       {"dbdata", base64::encode(SQLiteService::ReadDB(slot))}};
-    Ask("uploadCloudSlot", body, [summary, whenAnswered = std::move(whenAnswered)](const Json& reply) {
+    Json body = {{"career", summary.SaveUID},
+                 {"summary", base64::encode(archive::Write(summary))},
+                 {"savedata", base64::encode(*career)}};
+    const auto hear = [summary, whenAnswered = std::move(whenAnswered)](const Json& reply) {
         if (Succeeded(reply)) CustomerDataController::PurchasesAreSaved({summary}); // this one stays whole
         whenAnswered(Succeeded(reply));
-    });
+    };
+    Start(Send(std::move(body), slot, hear));
 }
 
 void Download(int copy, int freeSlot, WhenAnswered whenAnswered) {

@@ -54,8 +54,9 @@ struct Request {
     bool isSilent = false;               // whoever has asked can do without an answer
 };
 
-Json withIdentity(const Request& request, const SignIn::User& user) {
-    Json body = request.body;
+// In the request itself: with a career it is long.
+const Json& withIdentity(Request& request, const SignIn::User& user) {
+    Json& body = request.body;
     body["uid"] = user.id;
     body["token"] = user.secret;
     body["platform"] = "Desktop";
@@ -135,7 +136,7 @@ const char* whyNotWritten(std::error_code reason) {
 Routine postSilently(Request request) {
     const std::string host = Preferences::GetString("server");
     try {
-        const Json body = withIdentity(request, SignIn::CurrentUser());
+        const Json& body = withIdentity(request, SignIn::CurrentUser());
         if (!host.empty()) {
             Http::Post(fmt::format("https://{}/{}", host, request.operation), body.dump(2), SecondsToAnswer);
             co_return;
@@ -170,7 +171,7 @@ Routine post(Request request) {
     if (!request.isSilent) ++waiting;
     try {
         user = SignIn::CurrentUser();
-        const Json body = withIdentity(request, user);
+        const Json& body = withIdentity(request, user);
         if (host.empty()) {
             co_await NextFrame();
             co_await ToWorker(); // it writes files
@@ -200,9 +201,9 @@ Routine post(Request request) {
 }
 } // namespace
 
-void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered,
+void Post(const std::string& operation, Json body, std::function<void(const Json&)> whenAnswered,
           std::function<void()> retry) {
-    Start(post({operation, body, std::move(whenAnswered), std::move(retry)}));
+    Start(post({operation, std::move(body), std::move(whenAnswered), std::move(retry)}));
 }
 
 void PostSilently(const std::string& operation, const Json& body) {

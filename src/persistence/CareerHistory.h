@@ -1,5 +1,6 @@
 // The past of a career, in rows that are added and never changed. The recent ones are part of the career; the
-// others lie in the database of its slot (SQLiteService.h).
+// others lie in the database of its slot (SQLiteService.h), which forgets what retired players did on the
+// pitch.
 #pragma once
 
 #include "club/AwardType.h"

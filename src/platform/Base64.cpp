@@ -9,6 +9,7 @@ constexpr std::string_view Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno
 
 std::string base64::encode(std::string_view bytes) {
     std::string text;
+    text.reserve(bytes.size() / 3 * 4 + 4);
     std::uint32_t bits = 0;
     int count = 0; // of bits that are not yet written
     for (const unsigned char byte : bytes) {

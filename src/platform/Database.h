@@ -211,6 +211,18 @@ class Database {
         statement.bind(1, id);
         statement.exec();
     }
+    // Of the rows before a key those that have the same in a column as the first ones of another table, but
+    // not more than so many at once.
+    template <class Row, class Other>
+    void DeleteMatches(const std::string& column, int before, int lastOther, int most) {
+        SQLite::Statement statement(sqlite, "delete from " + Name<Row>() + " where Id in (select Id from "
+                                                + Name<Row>() + " where Id < ? and " + column + " in (select "
+                                                + column + " from " + Name<Other>()
+                                                + " where Id <= ?) limit ?)");
+        int place = 0;
+        for (const int value : {before, lastOther, most}) statement.bind(++place, value);
+        statement.exec();
+    }
 
     // In the order of their keys: the rows that meet all conditions.
     template <class Row, class... Conditions>
@@ -236,6 +248,9 @@ class Database {
     std::vector<Row> All() {
         return Where<Row>();
     }
+
+    void Shrink();   // when a third of the file is left from deleted rows
+    void Condense(); // to the rows alone, without indexes
 
     // Says whose file this is, with the changes around it; 0 when nobody has said so.
     void SetOwner(std::int32_t owner) { sqlite.exec("pragma user_version = " + std::to_string(owner)); }

@@ -32,6 +32,19 @@ class Stream : public z_stream {
     Stream(const Stream&) = delete;
     Stream& operator=(const Stream&) = delete;
 
+    // Adds what comes out to the text; false when there is no end before this length.
+    bool Append(int (*step)(z_stream*, int), int flush, std::string& text, std::size_t length) {
+        std::array<char, 16384> part;
+        int state = Z_OK;
+        while (state == Z_OK && text.size() <= length) {
+            next_out = reinterpret_cast<Bytef*>(part.data());
+            avail_out = part.size();
+            state = step(this, flush);
+            text.append(part.data(), part.size() - avail_out);
+        }
+        return state == Z_STREAM_END;
+    }
+
   private:
     int (*end)(z_stream*);
 };
@@ -45,11 +58,7 @@ std::string CompressString(std::string_view text) {
 
     Stream stream(deflateEnd, text);
     Check(deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, Gzip, 8, Z_DEFAULT_STRATEGY) == Z_OK);
-    packed.resize(LengthBytes + deflateBound(&stream, stream.avail_in));
-    stream.next_out = Data(packed) + LengthBytes;
-    stream.avail_out = static_cast<uInt>(packed.size() - LengthBytes);
-    Check(deflate(&stream, Z_FINISH) == Z_STREAM_END);
-    packed.resize(LengthBytes + stream.total_out);
+    Check(stream.Append(deflate, Z_FINISH, packed, packed.max_size()));
     return base64::encode(packed);
 }
 
@@ -64,14 +73,6 @@ std::string DecompressString(std::string_view packed) {
     Stream stream(inflateEnd, std::string_view(bytes).substr(LengthBytes));
     Check(inflateInit2(&stream, Gzip) == Z_OK);
     std::string text;
-    std::array<char, 16384> part;
-    int state = Z_OK;
-    while (state == Z_OK && text.size() <= length) {
-        stream.next_out = reinterpret_cast<Bytef*>(part.data());
-        stream.avail_out = part.size();
-        state = inflate(&stream, Z_NO_FLUSH);
-        text.append(part.data(), part.size() - stream.avail_out);
-    }
-    Check(state == Z_STREAM_END && text.size() == length);
+    Check(stream.Append(inflate, Z_NO_FLUSH, text, length) && text.size() == length);
     return text;
 }

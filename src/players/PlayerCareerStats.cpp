@@ -223,10 +223,5 @@ void PlayerCareerStats::PersistSeasonStats() {
 }
 
 void PlayerCareerStats::Retire(int playerID) {
-    Dictionary<int, PlayerCareerStats>& all = Game::instance->g_playerCareerStats;
-    if (const PlayerCareerStats* stats = all.find(playerID)) {
-        for (const auto& [id, season] : stats->SeasonStats)
-            SQLiteService::AddCareerItems(playerID, id, season);
-    }
-    all.removeUnordered(playerID);
+    Game::instance->g_playerCareerStats.removeUnordered(playerID);
 }

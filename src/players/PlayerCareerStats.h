@@ -87,6 +87,6 @@ class PlayerCareerStats {
     static PlayerCareerStats GetAllStatsForPlayer(int playerID); // with the seasons long past
 
     static void PersistSeasonStats(); // leaves seasons long past to the career's history
-    static void Retire(int playerID); // leaves it all of his
+    static void Retire(int playerID); // nobody asks for his any more
     static void ResetLatestMonthObject();
 };

@@ -3,8 +3,11 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "persistence/Archive.h"
+#include "persistence/CareerHistory.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
+#include "platform/Base64.h"
+#include "platform/Database.h"
 #include "platform/Files.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
@@ -85,6 +88,28 @@ TEST_F(CopiesOfCareers, FillNoSlotWhenTheyAreDamaged) {
     EXPECT_FALSE(does(CloudSaves::Download, list().begin()->first, 1));
     EXPECT_FALSE(SaveGame::HasSaveFile(1));
 }
+
+TEST_F(CopiesOfCareers, BringThePastAlong) {
+    Game::instance->g_history->tables.Of<BestTeamAwardRec>().recent.resize(3);
+    save(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    const auto past = [](int slot) { return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".db"); };
+    const auto rowsFetched = [&] {
+        EXPECT_TRUE(does(CloudSaves::Download, 0, 1));
+        const int rows = Database(past(1)).LastId<BestTeamAwardRec>();
+        SaveGame::DeleteSaveGame(1);
+        return rows;
+    };
+    EXPECT_EQ(rowsFetched(), 3);
+    std::filesystem::path file;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / "copies"))
+        if (entry.path().extension() == ".career") file = entry.path();
+    auto copy = nlohmann::json::parse(*Files::Read(file));
+    copy["dbdata"] = base64::encode(*Files::Read(past(0)));
+    Files::Write(file, copy.dump());
+    EXPECT_EQ(rowsFetched(), 3) << "from an earlier version";
+}
+
 TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
     save(0);
     EXPECT_TRUE(does(CloudSaves::Upload, 0));

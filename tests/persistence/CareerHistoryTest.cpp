@@ -237,9 +237,23 @@ TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {
     EXPECT_EQ(game.g_playerCareerStats.at(Striker).SeasonStats.size(), 3);
     EXPECT_EQ(PlayerCareerStats::GetAllStatsForPlayer(Striker).SeasonStats.size(), 5);
     EXPECT_EQ(goals("2019") + goals("2023"), 6);
-    PlayerCareerStats::Retire(Striker);
-    EXPECT_EQ(PlayerCareerStats::GetAllStatsForPlayer(Striker).SeasonStats.size(), 5);
-    EXPECT_EQ(goals("2022"), 3);
+}
+
+TEST_F(CareerHistoryTest, ForgetsARetiredPlayersSeasonsOnceNoSaveNeedsThem) {
+    for (const char* season : {"2020", "2021", "2022"}) PlaySeason(season);
+    Save(0);
+    const Game playing = Save(0);
+    Game::instance->g_history->tables.Of<RetiredPlayerRec>().recent = {{.PlayerId = Striker}};
+    const Game retired = Save(0);
+    Load(playing);
+    EXPECT_EQ(Past(), "2020 2021 2022 ") << "the newest save may be damaged";
+    Load(retired);
+    Save(0);
+    Game career = Save(0);
+    Load(career);
+    EXPECT_EQ(Past(), "2022 ") << "the last row tells that all were there";
+    SQLiteService::CheckPast(*SQLiteService::FindPast(*career.g_history, 0));
+    EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "KXD_0.broken.db"));
 }
 
 TEST_F(CareerHistoryTest, FindsAwards) {
