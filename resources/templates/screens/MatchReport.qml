@@ -320,12 +320,20 @@ Item {
                 }
             }
         }
-        Item {
+        component Tab: Loader { // built when it is first looked at
+            property string path
             anchors.fill: parent
-            visible: here.at("Ratings").shown
-            Ratings { path: "Ratings/Home" }
-            Ratings { anchors.right: parent.right; path: "Ratings/Away" }
+            visible: here.at(path).shown
+            active: false
+            onVisibleChanged: if (visible) active = true
         }
-        MatchPitch { anchors.fill: parent; visible: here.at("Lineups").shown; path: "Lineups" }
+        Tab {
+            path: "Ratings"
+            sourceComponent: Item {
+                Ratings { path: "Ratings/Home" }
+                Ratings { anchors.right: parent.right; path: "Ratings/Away" }
+            }
+        }
+        Tab { path: "Lineups"; sourceComponent: MatchPitch { path: "Lineups" } }
     }
 }
