@@ -2,6 +2,7 @@
 
 #include "platform/Files.h"
 
+#include <array>
 #include <cstring>
 #include <map>
 
@@ -153,7 +154,8 @@ Figures::Figures(QObject* parent) : QObject(parent) {
     static const std::vector<FigureShape> shapes = modelledShapes(); // read once: a new match opens at once
     for (const FigureShape& shape : shapes) models.append(new FigureModel(shape, this));
     prints.setHasTransparency(true);
-    print({});
+    constexpr std::array<uchar, 16> Blank{}; // nobody wears anything printed before print()
+    prints.show({2, 2}, Blank.data());
     people = FigureCast().texture();
 }
 

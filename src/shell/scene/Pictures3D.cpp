@@ -64,6 +64,10 @@ void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
     if (!scene) return Q_EMIT followed();
     scene->view = view;
+    if (!grounds()->stands()) { // it is built beside, and the window lives on; the intro is long enough
+        grounds()->showSoon(scene->look());
+        return Q_EMIT followed();
+    }
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();
