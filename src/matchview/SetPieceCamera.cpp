@@ -10,7 +10,7 @@ ShownCamera looking(Vec3 from, Vec3 to, float fieldOfView) {
 
 // Beside the line of the kick, on the side that leaves the goal in sight
 ShownCamera behindKick(Vec3 ball, Vec3 goal) {
-    constexpr float behind = 9, aside = 2.6f, above = 3.6f;
+    constexpr float behind = 12, aside = 2.6f, above = 3.6f;
     const Vec3 ahead = direction(flat(goal - ball)), right = cross(ahead, {0, 1, 0});
     const float side = (ball.z < 0) == (goal.x > ball.x) ? -1.0f : 1.0f;
     const Vec3 from = flat(ball) - ahead * behind + right * (aside * side) + Vec3{0, above, 0};

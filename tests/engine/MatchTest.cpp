@@ -370,6 +370,29 @@ TEST(Fouls, HurtTiredPlayersMoreEasily) {
     EXPECT_GT(tired, 1.5f * static_cast<float>(fresh));
 }
 
+TEST(Shots, EveryOrderLeavesTheForwardsSomeLuckFromAfar) {
+    TestMatch test;
+    test.playTo(60);
+    test.clearPitch();
+    cTeam& side = test.match.team(HOME);
+    const auto direction = static_cast<float>(side.goalDirection);
+    cPlayer& shooter = test.player(HOME, 9);
+    test.place(shooter, {30 * direction, 0, 0});
+    test.place(test.player(AWAY, 4), {36 * direction, 0, 0});
+    test.giveBall(shooter);
+    const auto shotsBy = [&](byte order) {
+        side.inst.attforwards = order;
+        test.match.rand.setSeed(1);
+        int shots = 0;
+        for (int i = 0; i < 2000; ++i) shots += shooter.checkShoot(0) >= 100000;
+        return shots;
+    };
+    const int mixed = shotsBy(1), intoTheBox = shotsBy(2), onSight = shotsBy(3);
+    EXPECT_GT(intoTheBox, 0);
+    EXPECT_GT(mixed, intoTheBox);
+    EXPECT_GT(onSight, mixed);
+}
+
 TEST(Shots, NoneGoesToTheClouds) {
     TestMatch test;
     test.playTo(60);

@@ -209,13 +209,12 @@ TEST(Collisions, ThePictureKeepsPeopleApart) {
     collision.addPerson(b);
     collision.addPerson(a);
     collision.update(0);
-    EXPECT_EQ(a.collisionInfo.offset, v3d{}) << "they stand";
+    const auto drawn = [](const cPerson& who) { return who.livePosition + who.collisionInfo.offset; };
+    EXPECT_NEAR(v3d::dist(drawn(a), drawn(b)), 0.5f, 1e-4) << "they stand";
 
     a.newRun.addSection(1, {}, {2, 0, 0});
     b.newRun.addSection(1, {}, {-2, 0, 0});
     collision.update(0);
-    const v3d drawnA = a.livePosition + a.collisionInfo.offset;
-    const v3d drawnB = b.livePosition + b.collisionInfo.offset;
-    EXPECT_NEAR(v3d::dist(drawnA, drawnB), 0.5f, 1e-4);
-    EXPECT_GT(drawnA.y, drawnB.y) << "pushed on, not through each other";
+    EXPECT_NEAR(v3d::dist(drawn(a), drawn(b)), 0.5f, 1e-4);
+    EXPECT_GT(drawn(a).y, drawn(b).y) << "pushed on, not through each other";
 }

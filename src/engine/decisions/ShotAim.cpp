@@ -241,7 +241,7 @@ struct Range {
     float beyond; // metres past the first fifteen, from where nobody shoots any more
     float luck;   // how often somebody tries it though the way is blocked
 };
-constexpr std::array<Range, 4> ranges{{{15, 0.05f}, {15, 0.05f}, {8, 0}, {20, 0.2f}}}; // by the order, from 1
+constexpr std::array<Range, 4> ranges{{{15, 0.05f}, {15, 0.05f}, {8, 0.04f}, {20, 0.2f}}}; // orders from 1
 
 // Now and then somebody tries his luck from afar when the way is blocked.
 bool triesHisLuck(cPlayer& shooter) {

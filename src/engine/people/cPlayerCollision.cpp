@@ -4,6 +4,7 @@
 #include "engine/people/cPerson.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -42,7 +43,12 @@ void cPlayerCollision::pushApart(cPerson& p, cPerson& q, float t) {
     const float squared = apart.lengthSquared();
     if (squared >= APART * APART) return;
 
+    const auto part = [&](const v3d& push) {
+        p.collisionInfo.offset += push * 0.5f;
+        q.collisionInfo.offset -= push * 0.5f;
+    };
     const v3d passing = v3d::normalize(p.getVelocity(t) - q.getVelocity(t));
+    if (passing == v3d{}) return part(v3d::normScale(apart, APART - std::sqrt(squared))); // both stand
     const float ahead = v3d::dot(passing, apart);
     const float needed = cGameutil::safeSqrt(APART * APART - ahead * ahead);
     const float have = cGameutil::safeSqrt(squared - ahead * ahead);
@@ -51,9 +57,7 @@ void cPlayerCollision::pushApart(cPerson& p, cPerson& q, float t) {
 
     const int older = std::min(p.collisionInfo.index, q.collisionInfo.index);
     const int younger = std::max(p.collisionInfo.index, q.collisionInfo.index);
-    const v3d offset = steadyPush(younger + 1000 * older, {passing.y * push, -passing.x * push, 0});
-    p.collisionInfo.offset += offset * 0.5f;
-    q.collisionInfo.offset -= offset * 0.5f;
+    part(steadyPush(younger + 1000 * older, {passing.y * push, -passing.x * push, 0}));
 }
 
 v3d cPlayerCollision::steadyPush(int key, const v3d& push) {

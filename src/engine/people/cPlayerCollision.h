@@ -1,5 +1,5 @@
 // Runs may bring two people closer than their bodies allow. For the picture only, each such pair is pushed
-// apart, across the direction in which they pass each other.
+// apart: across the direction in which they pass each other, or straight when both stand.
 #pragma once
 
 #include "engine/ball/v3d.h"

@@ -91,7 +91,7 @@ std::optional<matchview::SetPiece> setPieceOf(const LiveMatch& live) {
     const cMatch& match = *live.match;
     if (live.IsIn({CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_DOWN, CORNER_RUN_UP}))
         return matchview::SetPiece::Corner;
-    if (!live.IsIn({FREE_KICK_RUN_DOWN, FREE_KICK_RUN_UP})) return std::nullopt;
+    if (!live.IsIn({FREE_KICK_PREPARE, FREE_KICK_RUN_UP})) return std::nullopt;
     const int end = live.match->team(match.teamInPlay).goalDirection;
     const v3d goal{static_cast<float>(end) * cSoccerEngine::pitchHalfLength, 0, 0};
     if ((match.ball.currentPos - goal).length() > near) return std::nullopt;
