@@ -65,9 +65,10 @@ void ExpectSoundWorld() {
         EXPECT_GE(squad->players.size(), 16u) << Club::GetName(club);
         EXPECT_GE(keepers, 1) << Club::GetName(club);
     }
+    // Whoever has just come plays on for up to two years more.
     for (const auto& [id, player] : game.g_PlayerData) {
         const bool playsOn = player.ClubId != 0;
-        EXPECT_TRUE(!playsOn || player.Age() <= player.RetirementAge() + 2) << id; // who came late stays longer
+        EXPECT_TRUE(!playsOn || player.Age() <= player.RetirementAge() + 2) << id;
     }
     EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
 
