@@ -12,6 +12,7 @@
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferSearch.h"
 #include "transfers/Transfers.h"
+#include "ui/DoubleTap.h"
 #include "ui/Stage.h"
 #include "world/LeagueData.h"
 
@@ -40,7 +41,11 @@ TEST_F(TransferListsTest, WhoIsNoLongerWatchedLeavesTheShortlist) {
     Screen()["Tabs"].choose(2);
     ui::Element& rows = Screen()["Watched/Rows"];
     ASSERT_EQ(rows.count(), 1);
+    bool isTapOver = false; // a second one would be for whoever has moved up
+    ui::onTakenAway([&] { isTapOver = true; });
     ASSERT_TRUE(rows.child(0)["Remove"].click());
+    ui::onTakenAway({});
+    EXPECT_TRUE(isTapOver);
     EXPECT_FALSE(Player::IsOnShortList(star));
     EXPECT_EQ(rows.count(), 0);
     EXPECT_TRUE(Screen()["Nothing"].shown());
@@ -112,6 +117,41 @@ TEST_F(TransferListsTest, ClubsThatAreFoundStandAsTheirHeadingsSay) {
     EXPECT_LT(stars(0), stars(last));
     clubs["Heads/Rating"].click();
     EXPECT_EQ(first(), strongest);
+}
+
+// Else somebody else lies under the finger.
+TEST_F(TransferListsTest, AListThatIsRefreshedKeepsTheOrderThatWasChosen) {
+    const auto& watched = ::Club::GetPlayers(other)->players;
+    for (int i = 0; i < 8; ++i) Player::AddToShortList(watched[i]);
+    const auto expectStays = [](ui::Element& table, const char* heading) {
+        const auto names = [&] {
+            std::vector<std::string> texts;
+            for (int i = 0; i < table["Rows"].count(); ++i)
+                texts.push_back(table["Rows"].child(i)["Name"].text());
+            return texts;
+        };
+        const auto before = names();
+        ASSERT_TRUE(table["Heads"][heading].click());
+        const auto chosen = names();
+        EXPECT_NE(chosen, before);
+        UI::RefreshScreen();
+        EXPECT_EQ(names(), chosen);
+    };
+    UI::ChangeScreen(Constants::CLUB_TRANSFERS_SCREEN);
+    ui::Element& club = ui::stage()["Screens/Transfers/ClubTransfers"];
+    club["Tabs"].choose(1);
+    expectStays(club["Players"], "Name");
+    for (int i = 0; i < 4; ++i)
+        TransferPlayer::transferPlayer(watched.front(), other, user, 1e5 * (3 - i), 900, DateTime(2023, 7, 1),
+                                       ePlayerSquadStatus::None, true);
+    club["Tabs"].choose(2);
+    expectStays(club["Moves"], "Amount");
+    UI::ChangeScreen(Constants::TRANSFERS_WORLD_SCREEN);
+    expectStays(ui::stage()["Screens/Transfers/WorldTransfers/Moves"], "Amount");
+    UI::ChangeScreen(Constants::CLUB_SEARCH_SCREEN);
+    ui::Element& search = ui::stage()["Screens/Search/ClubSearch"];
+    search["Name"].type("rovers");
+    expectStays(search["Clubs"], "Name");
 }
 
 TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {

@@ -27,20 +27,20 @@ class ClubSearch : public Screen {
     void Draw(const ScreenOptions&) override {
         if (IsEntered()) screen["Name"].input("");
         screen["Name"].text(GetText("search-Clubs")).onChange([this] { Find(); });
-        Find();
+        Find(!IsEntered());
     }
 
   private:
     SortTable<short> table = MakeClubTable();
 
-    void Find() {
+    void Find(bool isSameList = false) {
         constexpr int fewestLetters = 3;
         const std::string text = TypedName(screen["Name"]);
         const bool isEnough = CountLetters(text) >= fewestLetters;
         const std::vector<short> clubs = isEnough ? ClubList::FindByName(text) : std::vector<short>();
         screen["Nothing"].text(GetText(isEnough ? "gn-No-Results" : "type-club-name")).shown(clubs.empty());
         screen["Clubs"].shown(!clubs.empty());
-        table.Show(screen["Clubs"], clubs, "Rating");
+        table.Show(screen["Clubs"], clubs, isSameList, "Rating");
     }
 };
 

@@ -100,6 +100,7 @@ class ClubTransfers : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
+        const short lastClub = clubID;
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_TRANSFERS_SCREEN || clubID == 0) clubID = Game::CurrentManagedClubId();
         isOurs = clubID == Game::CurrentManagedClubId();
@@ -112,7 +113,7 @@ class ClubTransfers : public Screen {
             tab = screen["Tabs"].chosen();
             DrawTab();
         });
-        DrawTab();
+        DrawTab(!IsEntered() && clubID == lastClub);
     }
 
   private:
@@ -122,34 +123,24 @@ class ClubTransfers : public Screen {
     SortTable<Transfer> moves = MakeMoveTable();
     SortTable<int> players = MakeShortlistTable();
 
-    void DrawTab() {
+    void DrawTab(bool isSameList = false) {
         const int history = isOurs ? tab - 2 : tab;
         const bool showsOffers = isOurs && tab == 0, showsShortlist = isOurs && tab == 1;
         screen["Offers"].shown(showsOffers);
-        moves.Show(screen["Moves"], {});
-        players.Show(screen["Players"], {});
-        const int rows = showsOffers      ? drawOffers()
-                         : showsShortlist ? drawShortlist()
-                                          : drawMoves(Histories[history].find(clubID));
-        screen["Moves"].shown(history >= 0 && rows > 0);
-        screen["Players"].shown(showsShortlist && rows > 0);
-        screen["Nothing"].text(GetText(showsOffers ? "no-offers" : "no-players")).shown(rows == 0);
+        const auto offers = showsOffers ? openOffers(clubID) : std::vector<Offer>();
+        const auto watched =
+            showsShortlist ? Game::CurrentManagedClub().Shortlist.keys() : std::vector<int>();
+        const auto moved = history >= 0 ? Histories[history].find(clubID) : std::vector<Transfer>();
+        drawOffers(offers);
+        players.Show(screen["Players"], watched, isSameList);
+        moves.Show(screen["Moves"], moved, isSameList, "Date");
+        screen["Players"].shown(!watched.empty());
+        screen["Moves"].shown(!moved.empty());
+        const char* nothing = showsOffers ? "no-offers" : showsShortlist ? "no-players" : "nobody-yet";
+        screen["Nothing"].text(GetText(nothing)).shown(offers.empty() && watched.empty() && moved.empty());
     }
 
-    int drawMoves(std::vector<Transfer> found) {
-        const int count = static_cast<int>(found.size());
-        moves.Show(screen["Moves"], std::move(found), "Date");
-        return count;
-    }
-
-    int drawShortlist() {
-        const std::vector<int> watched = Game::CurrentManagedClub().Shortlist.keys();
-        players.Show(screen["Players"], watched);
-        return static_cast<int>(watched.size());
-    }
-
-    int drawOffers() {
-        const std::vector<Offer> offers = openOffers(clubID);
+    void drawOffers(const std::vector<Offer>& offers) {
         for (auto [row, offer] : ui::rowsOf(screen["Offers/Rows"], offers)) {
             SetMarketPlayer(row, offer.playerID);
             row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);
@@ -161,7 +152,6 @@ class ClubTransfers : public Screen {
                 ModalController::ShowPlayerDeals(offer.playerID, {});
             });
         }
-        return static_cast<int>(offers.size());
     }
 };
 

@@ -169,13 +169,8 @@ class PlayerSearchScreen : public Screen {
         if (found > MostRows) players.resize(MostRows);
         std::vector<short> clubs = isByName ? ClubList::FindByName(name) : std::vector<short>();
         screen["Clubs"].shown(!clubs.empty());
-        if (isSameList) {
-            table.Refresh(screen["Players"], std::move(players));
-            clubTable.Refresh(screen["Clubs"], std::move(clubs));
-        } else {
-            table.Show(screen["Players"], std::move(players), "Rating");
-            clubTable.Show(screen["Clubs"], std::move(clubs), "Rating");
-        }
+        table.Show(screen["Players"], std::move(players), isSameList, "Rating");
+        clubTable.Show(screen["Clubs"], std::move(clubs), isSameList, "Rating");
         screen["Count"].text(found > MostRows
                                  ? GetText("most-valuable-shown", {{"Number", std::to_string(MostRows)}})
                                  : GetText("players-found", {{"Number", std::to_string(found)}}));

@@ -105,12 +105,6 @@ class TransferLists : public Screen {
     SortTable<int> tables[NumLooks] = {MakePlayerTable(), MakeLoanTable(), MakeShortlistTable()};
     SortTable<Transfer> moves = MakeMoveTable();
 
-    template <class Record>
-    static void Fill(SortTable<Record>& table, ui::Element& element, std::vector<Record> records,
-                     bool isSameList) {
-        isSameList ? table.Refresh(element, std::move(records)) : table.Show(element, std::move(records));
-    }
-
     void drawList(bool isSameList = false) {
         const bool isPlayers = list < static_cast<int>(std::size(Lists));
         std::vector<int> players = isPlayers ? Lists[list].find() : std::vector<int>();
@@ -118,11 +112,11 @@ class TransferLists : public Screen {
         const bool isEmpty = players.empty() && season.empty();
         for (int look = 0; look < NumLooks; ++look) {
             const bool isWanted = isPlayers && Lists[list].look == look;
-            Fill(tables[look], screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>(),
-                 isSameList);
+            tables[look].Show(screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>(),
+                              isSameList);
             screen[Tables[look]].shown(isWanted && !isEmpty);
         }
-        Fill(moves, screen["Moves"], std::move(season), isSameList);
+        moves.Show(screen["Moves"], std::move(season), isSameList);
         screen["Moves"].shown(!isPlayers && !isEmpty);
         screen["Nothing"].text(GetText(isPlayers ? "no-players" : "no-transfers-yet")).shown(isEmpty);
     }

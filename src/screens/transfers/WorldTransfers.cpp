@@ -21,7 +21,7 @@ class WorldTransfers : public Screen {
     void Draw(const ScreenOptions&) override {
         if (IsEntered()) country = league = page = 0;
         drawFilters();
-        Find();
+        Find(!IsEntered());
     }
 
   private:
@@ -48,7 +48,7 @@ class WorldTransfers : public Screen {
         Find();
     }
 
-    void Find() {
+    void Find(bool isSameList = false) {
         moves = league != 0    ? TransferSearch::SearchByLeague(league)
                 : country != 0 ? TransferSearch::SearchByCountry(country)
                                : TransferSearch::PaidTransfers();
@@ -62,13 +62,13 @@ class WorldTransfers : public Screen {
         });
         screen["Nothing"].text(GetText("no-transfers-yet")).shown(moves.empty());
         screen["Panel"].shown(!moves.empty());
-        DrawPage();
+        DrawPage(isSameList);
     }
 
-    void DrawPage() {
+    void DrawPage(bool isSameList = false) {
         const auto first = moves.begin() + std::min<std::size_t>(page * RowsOfPage, moves.size());
         const auto last = moves.end() - first > RowsOfPage ? first + RowsOfPage : moves.end();
-        table.Show(screen["Moves"], {first, last}, "Date");
+        table.Show(screen["Moves"], {first, last}, isSameList, "Date");
     }
 };
 

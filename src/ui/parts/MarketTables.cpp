@@ -11,6 +11,7 @@
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "transfers/TransferBid.h"
+#include "ui/DoubleTap.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
@@ -49,8 +50,14 @@ void fillWatched(ui::Element& row, const int& playerID) {
     fillPlayer(row, playerID);
     row["Remove"].onClick([playerID] {
         Player::RemoveFromShortList(playerID);
+        ui::takenAway();
         UI::RefreshScreen();
     });
+}
+
+// Whoever has stopped is worth nothing to anybody.
+float ValueOfMoved(const Transfer& move) {
+    return Player::IsRetired(move.PlayersIn) ? 0 : Player::GetValue(move.PlayersIn);
 }
 
 void fillMove(ui::Element& row, const Transfer& move) {
@@ -62,8 +69,8 @@ void fillMove(ui::Element& row, const Transfer& move) {
     row["Amount"].text(texts.amount);
     row["Date"].text(texts.date);
     row["Age"].text(Player::GetAge(playerID));
-    row["Value"].text(Player::Get(playerID).GetRetired() ? "-"
-                                                         : Helpers::GetValueText(Player::GetValue(playerID)));
+    const float value = ValueOfMoved(move);
+    row["Value"].text(value > 0 ? Helpers::GetValueText(value) : "-");
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
@@ -146,7 +153,7 @@ SortTable<Transfer> MakeMoveTable() {
           [](const Transfer& move) -> MoveKey { return (move.Date - DateTime()).totalDays(); }},
          {"Amount", "amount", true, [](const Transfer& move) -> MoveKey { return 1.0 * move.Amount; }},
          {"Value", "Squad-Value", true,
-          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetValue(move.PlayersIn); }},
+          [](const Transfer& move) -> MoveKey { return 1.0 * ValueOfMoved(move); }},
          {"Rating", "Squad-Rating", true,
           [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetDisplayRating(move.PlayersIn); }}},
         fillMove};

@@ -26,22 +26,21 @@ class SortTable {
 
     SortTable(std::vector<Column> columns, Fill fill) : columns(std::move(columns)), fill(fill) {}
 
-    // Sorted by a column, or in their own order until somebody taps a heading.
-    void Show(ui::Element& table, std::vector<Record> newRecords, const char* sortedBy = "") {
+    // Sorted by a column, or in their own order until somebody taps a heading. The same list after something
+    // has changed: the person finds it as he has left it.
+    void Show(ui::Element& table, std::vector<Record> newRecords, bool isSameList,
+              const char* sortedBy = "") {
         records = std::move(newRecords);
+        if (isSameList) {
+            if (sorted >= 0) Sort();
+            return Draw(table);
+        }
         sorted = -1;
         for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
             if (std::string_view(columns[i].name) == sortedBy) SortBy(i);
         }
         Draw(table);
         table["Rows"].play("top");
-    }
-
-    // The same list after something has changed: the person finds it as he has left it.
-    void Refresh(ui::Element& table, std::vector<Record> newRecords) {
-        records = std::move(newRecords);
-        if (sorted >= 0) Sort();
-        Draw(table);
     }
 
   private:
