@@ -77,7 +77,6 @@ class ScoutReportScreen : public Screen {
         readRanges(all);
         drawFilters();
         drawRows(all);
-        screen["None"].text(GetText("no-scout-reports")).shown(all.empty());
     }
 
   private:
@@ -171,7 +170,9 @@ class ScoutReportScreen : public Screen {
     }
 
     void drawRows(std::vector<Found> found) {
+        const char* nobody = found.empty() ? "no-scout-reports" : "gn-No-Results";
         std::erase_if(found, [this](const Found& one) { return !isWanted(*one.player); });
+        screen["None"].text(GetText(nobody)).shown(found.empty());
         for (auto [row, one] : ui::rowsOf(screen["Rows"], found)) drawRow(row, one);
     }
 

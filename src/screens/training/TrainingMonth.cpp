@@ -290,6 +290,7 @@ class TrainingMonth {
         const auto change = [](float sum) { return (sum > 0 ? "+" : "") + Translation::Decimals(sum, 2); };
         const Training::MonthProjection& month = entry.month;
         ProspectRow::SetWho(row, entry.player);
+        row["Name"].text(Player::GetShortName(entry.player)); // by which they are sorted
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(entry.player));
         row["Physical"].text(change(month.Physical)).selected(month.Physical < 0);
         row["Technical"].text(change(month.Technical)).selected(month.Technical < 0);
