@@ -138,17 +138,15 @@ ScoutSearchPlayer Scout::AnalysePlayer(int playerID, const std::vector<int>& pre
     return found;
 }
 
-namespace {
-
-// The truth lies somewhere in the range, seldom in its middle.
-std::pair<int, int> RangeAround(int value, int width) {
+std::pair<int, int> Scout::RangeAround(int value, int width) {
     const int half = width / 2;
-    const int error = std::clamp(Game::Rand.Int(6) - 3, -half, half);
-    return {static_cast<int>(Attributes::MapRating(value - half - error)),
-            static_cast<int>(Attributes::MapRating(value + half - error))};
+    const int lower = value - half - std::clamp(Game::Rand.Int(6) - 3, -half, half);
+    const auto shown = [](int rating) {
+        return static_cast<int>(
+            std::min<double>(Constants::CONST_PLAYER_MAX_RATING, Attributes::MapRating(rating)));
+    };
+    return {shown(lower), shown(lower + width)};
 }
-
-} // namespace
 
 void Scout::SetPotentialRange(ScoutSearchPlayer& player, int potential) {
     const auto [lower, higher] = RangeAround(potential, Scouting::GetScoutPotentialRange());

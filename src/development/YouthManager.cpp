@@ -7,13 +7,13 @@
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/RGYBCode.h"
+#include "development/Scout.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/ability/Attributes.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -76,13 +76,7 @@ byte Colour() {
 }
 
 std::pair<int, int> Predict(int value, Upgrade accuracy) {
-    const int half = (YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy)) / 2;
-    const int error = std::clamp(Game::Rand.Int(6) - 3, -half, half);
-    const auto shown = [](int rating) {
-        return static_cast<int>(
-            std::min<double>(Constants::CONST_PLAYER_MAX_RATING, Attributes::MapRating(rating)));
-    };
-    return {shown(value - error - half), shown(value - error + half)};
+    return Scout::RangeAround(value, YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy));
 }
 
 YouthPredictedRatings Predict(const PlayerData& player) {

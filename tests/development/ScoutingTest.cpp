@@ -147,17 +147,18 @@ TEST_F(SmallScouting, AResetLeavesTwoScoutsWithNothingToTell) {
     EXPECT_TRUE(scouting.ScoutingSearch.empty());
 }
 
-TEST_F(SmallScouting, EstimatesHoldTheTruth) {
+TEST_F(SmallScouting, EstimatesHoldTheTruthAndEachStarNarrowsThem) {
     const int talent = Add(Opponent, PLAYER_POS_MC, 78);
-    Player::Get(talent).Potential = 90;
-    const int truth = static_cast<int>(Attributes::MapRating(90));
-    for (const int level : {0, 10}) {
-        SetLevel(level);
+    Player::Get(talent).Potential = 85;
+    const int truth = static_cast<int>(Attributes::MapRating(85));
+    for (int stars = 0; stars <= 5; ++stars) {
+        SetLevel(2 * stars);
         for (int look = 0; look < 50; ++look) {
             ScoutSearchPlayer seen;
-            Scout::SetPotentialRange(seen, 90);
+            Scout::SetPotentialRange(seen, 85);
             EXPECT_LE(seen.lowerPotential, truth);
             EXPECT_GE(seen.higherPotential, truth);
+            EXPECT_EQ(seen.higherPotential - seen.lowerPotential, 20 - 2 * stars);
         }
     }
     const Scout scout = Scout::OnAssignment(17, true);
