@@ -215,11 +215,10 @@ void TacticsController::SetNewRole(int slot) {
 
 void TacticsController::InitMatchTactics(const Team& side) {
     squad = side.lineup;
-    MatchTactics = ModifiedMatchTactics = side.ToTactics();
+    MatchTactics = side.ToTactics();
     Marks.clear();
-    TacticsPending = false;
     CustomFormationController::BeginMatch();
-    CustomFormationController::InitCurrentFormation();
+    CancelTactics();
 }
 
 bool TacticsController::IsModified() const {
@@ -249,9 +248,8 @@ void TacticsController::ConfirmedTactics(const cTactics& played, bool isChangeWa
     if (!isChangeWaiting) CancelTactics();
 }
 
-void TacticsController::CancelTactics() {
-    ModifiedMatchTactics = MatchTactics;
-    TacticsPending = false;
+void TacticsController::ModifyTactics(const cTactics& tactics) {
+    ModifiedMatchTactics = tactics;
     CustomFormationController::InitCurrentFormation();
 }
 

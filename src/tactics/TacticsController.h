@@ -20,7 +20,6 @@ struct Team;
 class TacticsController {
   public:
     static inline bool IsMatchTactics = false; // the user's match is being played
-    static inline bool TacticsPending = false; // it hasn't taken over a confirmed change yet
 
     static TacticsController& GetInstance();
 
@@ -56,12 +55,13 @@ class TacticsController {
     Dictionary<int, MatchMarks> Marks; // by player id
 
     void InitMatchTactics(const Team& side);   // as it was loaded for the match
-    bool IsModified() const;                   // something isn't confirmed yet
+    bool IsModified() const;                   // the match doesn't play like this yet
     std::array<int, 18> GetMatchSlots() const; // the line-up as the match has it: squad index -> slot
     // The match plays like this now, its line-up by squad index. A change that waits is still edited.
     void ConfirmedTactics(const cTactics& played, bool isChangeWaiting);
-    void CancelTactics();                // back to what it plays with
-    bool IsGoingOff(int playerID) const; // with the change that is being edited
+    void ModifyTactics(const cTactics& tactics);
+    void CancelTactics() { ModifyTactics(MatchTactics); } // back to what it plays with
+    bool IsGoingOff(int playerID) const;                  // with the change that is being edited
     bool IsComingOn(int playerID) const;
 
   private:

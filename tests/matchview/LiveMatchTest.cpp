@@ -379,7 +379,12 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         const char* what;
         std::function<void()> then;
         std::vector<int> goOff; // squad numbers
-    } const cases[] = {{"takes it back", [&] { live->CancelTactics(); }, {}},
+    } const cases[] = {{"takes it back",
+                        [&] {
+                            live->TakeBackTactics();
+                            live->CloseTactics();
+                        },
+                        {}},
                        {"takes another one off", [&] { order(winger); }, {winger + 1}},
                        {"aims a free kick",
                         [&] {

@@ -12,6 +12,9 @@
 #include "tactics/Team.h"
 #include "ui/Stage.h"
 
+#include <functional>
+#include <set>
+
 namespace {
 
 class MatchTacticsTest : public SmallWorld, public MatchWatcher {
@@ -29,7 +32,6 @@ class MatchTacticsTest : public SmallWorld, public MatchWatcher {
     ~MatchTacticsTest() override {
         tactics.reset();
         live.reset();
-        TacticsController::TacticsPending = false;
         UI::ClearScreens();
         UI::ClearStack();
         for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(true);
@@ -67,7 +69,61 @@ TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
     Order(substitute, midfielder);
     while (live->ClockMinute() < 30) live->Frame(frame);
     EXPECT_TRUE(live->match->matchStats.teams[HOME].sub.empty());
-    EXPECT_FALSE(TacticsController::TacticsPending);
+    EXPECT_FALSE(TacticsController::GetInstance().IsModified());
+}
+
+TEST_F(MatchTacticsTest, ASecondLookTakesNothingBack) {
+    constexpr int midfielder = 7, striker = 9, substitute = 13, other = 14; // places
+    constexpr int formation = 4, place = 3;
+    TacticsController& controller = TacticsController::GetInstance();
+    const struct {
+        const char* what;
+        std::function<void()> then;
+    } looks[] = {{"changes nothing", [] {}},
+                 {"thinks of another one", [&] { controller.SwapPlayers(other, striker); }},
+                 {"resets the page", [&] { bar["Reset"].click(); }}};
+    for (const auto& [what, then] : looks) {
+        SCOPED_TRACE(what);
+        Begin(1);
+        while (!live->tacticsAllowed) live->Frame(frame);
+        live->OpenTactics();
+        EXPECT_TRUE(controller.SwapPlayers(substitute, midfielder));
+        controller.SetFormationID(formation);
+        controller.SetNewRole(place);
+        const cInstructions ordered = controller.GetTacticsReference().inst;
+        bar["Confirm"].click();
+        live->Frame(frame);
+        live->OpenTactics();
+        then();
+        bar["Cancel"].click();
+        while (live->ClockMinute() < 30) live->Frame(frame);
+        const auto& subs = live->match->matchStats.teams[HOME].sub;
+        ASSERT_EQ(subs.size(), 1u);
+        EXPECT_EQ(subs[0].playerOff, midfielder + 1);
+        EXPECT_EQ(live->match->getTeamTactics(HOME).inst, ordered);
+    }
+}
+
+TEST_F(MatchTacticsTest, AnInjuryTakesNothingBack) {
+    constexpr int midfielder = 7, substitute = 13; // places
+    std::set<bool> cases;                          // it is the midfielder himself, or somebody else
+    for (int seed = 1; seed < 100 && cases.size() < 2; ++seed) {
+        Begin(seed);
+        while (!live->tacticsAllowed) live->Frame(frame);
+        live->switches.forceFouls[AWAY] = 1 + cFoulResult::FOUL;
+        live->switches.forceInjuries = 2; // whoever is fouled
+        Order(substitute, midfielder);
+        while (!live->tacticsOpen && !live->matchFinished) live->Frame(frame);
+        const cTeamStats& stats = live->match->matchStats.teams[HOME];
+        if (live->tacticsBreak != "injury" || !stats.sub.empty()) continue;
+
+        bar["Cancel"].click();
+        while (stats.sub.empty() && !live->tacticsOpen) live->Frame(frame);
+        ASSERT_EQ(stats.sub.size(), 1u);
+        EXPECT_EQ(stats.sub[0].playerOff, midfielder + 1);
+        cases.insert(stats.injIDs.front() == midfielder + 1);
+    }
+    EXPECT_EQ(cases.size(), 2u);
 }
 
 TEST_F(MatchTacticsTest, OnlyTheFirstSubstitutionOfAMatchIsReported) {
@@ -94,7 +150,7 @@ TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {
         stops += live->match->engineState == engineStates::TACTICS_PREPARE;
     }
     EXPECT_EQ(stops, 0);
-    EXPECT_FALSE(TacticsController::TacticsPending);
+    EXPECT_FALSE(TacticsController::GetInstance().IsModified());
     EXPECT_EQ(TacticsController::GetInstance().GetPlayer(one), players[other]);
 }
 

@@ -29,7 +29,7 @@ class Editing : public SmallWorld {
         stored.lineUp = players;
         controller.InitMainSceneTactics();
     }
-    ~Editing() override { TacticsController::IsMatchTactics = TacticsController::TacticsPending = false; }
+    ~Editing() override { TacticsController::IsMatchTactics = false; }
 
     const std::array<int, 18> players = AddSquad(Own);
     cTactics& stored = Game::instance->managedClub[0].currentTactics;

@@ -501,7 +501,7 @@ void LiveMatch::checkForcedTactics() {
     tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});
     match->forceSub = true;
     OpenTactics();
-    if (!tacticsOpen) closeTactics(); // the match must not wait for a page that can't open
+    if (!tacticsOpen) CloseTactics(); // the match must not wait for a page that can't open
 }
 
 void LiveMatch::OpenTactics() {
@@ -516,7 +516,7 @@ void LiveMatch::OpenTactics() {
     if (watcher) watcher->TacticsOpen();
 }
 
-void LiveMatch::closeTactics() {
+void LiveMatch::CloseTactics() {
     if (cutScenes && !IsQuick() && !tacticsBreak.empty()) cutScenes->Stop();
     if (skipButtonShown && currentSkip == SkipReason::HALFTIME) SkipButtonPressed();
     tacticsBreak = {};
@@ -529,16 +529,11 @@ void LiveMatch::closeTactics() {
 void LiveMatch::ConfirmTactics(const cTactics* changes) {
     playAgain();
     if (changes) match->setTeamTactics(*changes, UserSide());
-    closeTactics();
-}
-
-void LiveMatch::CancelTactics() {
-    TakeBackTactics();
-    closeTactics();
+    CloseTactics();
 }
 
 void LiveMatch::TakeBackTactics() {
-    if (changeAhead(UserSide())) playAgain();
+    playAgain();
     match->clearPendingTactics(UserSide());
 }
 

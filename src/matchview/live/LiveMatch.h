@@ -131,9 +131,9 @@ class LiveMatch : public MatchHost {
     bool tacticsAllowed = false;
     std::string_view tacticsBreak; // "halfTime", "extraTime", "extraHalfTime", "injury", "sendingOff" or ""
     void OpenTactics();
-    void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
-    void CancelTactics();
-    void TakeBackTactics(); // whatever he has ordered and hasn't seen yet
+    void CloseTactics();                          // what was ordered before stays
+    void ConfirmTactics(const cTactics* changes); // null: the same, and the play ahead of him begins anew
+    void TakeBackTactics();                       // whatever he has ordered and hasn't seen yet
     // For whoever tries something out, on either side
     void Change(const SkillChange& skill);
     void Change(Side side, const cInstructions& inst); // from the next dead ball on
@@ -195,5 +195,4 @@ class LiveMatch : public MatchHost {
     void startReplay();
     void jumpTo(float to);
     void keepClock();
-    void closeTactics();
 };

@@ -21,6 +21,10 @@ TacticsController& controller() {
     return TacticsController::GetInstance();
 }
 
+cTactics asMatchTakesIt() {
+    return {controller().GetTacticsReference().inst, controller().GetMatchSlots()};
+}
+
 bool hasSub(const cTactics& changes) { // somebody of the bench stands on the pitch
     for (std::size_t squadIndex = 11; squadIndex < changes.lineUp.size(); ++squadIndex) {
         if (changes.lineUp[squadIndex] < 11) return true;
@@ -48,22 +52,23 @@ MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tac
     controller().InitMatchTactics(
         Game::instance->matchInHand->g_tm[static_cast<std::size_t>(live.UserSide())]);
     bar.shown(false);
-    bar["Cancel"].text(GetText("cancel")).onClick([this] { cancel(); });
-    bar["Reset"].text(GetText("reset")).onClick([this] {
-        this->live.TakeBackTactics();
+    bar["Cancel"].text(GetText("cancel")).onClick([this] {
+        controller().ModifyTactics(ordered);
+        this->live.CloseTactics();
+    });
+    bar["Reset"].text(GetText("reset")).onClick([] {
         controller().CancelTactics();
         UI::RefreshScreen();
     });
     bar["Confirm"].text(GetText("continue")).onClick([this] {
         if (!controller().IsModified()) { // he may have put back whom he had taken off
-            if (TacticsController::TacticsPending) return cancel();
-            return this->live.ConfirmTactics(nullptr);
+            this->live.TakeBackTactics();
+            return this->live.CloseTactics();
         }
-        const cTactics changes{controller().GetTacticsReference().inst, controller().GetMatchSlots()};
+        const cTactics changes = asMatchTakesIt();
         if (hasSub(changes) && !std::exchange(hasSubstituted, true))
             AnalyticsLogger::LogEvent("matchSubMade");
         this->live.ConfirmTactics(&changes);
-        TacticsController::TacticsPending = true;
     });
 }
 
@@ -73,6 +78,9 @@ MatchTactics::~MatchTactics() {
 
 void MatchTactics::Open() {
     mark();
+    if (controller().IsModified()) // an injury or a red card has made the match forget it
+        live.match->setTeamTactics(asMatchTakesIt(), live.UserSide());
+    ordered = controller().GetTacticsReference();
     bar["Title"].text(GetText(WhyMatchRests(live.tacticsBreak, "tactics")));
     bar.shown(true);
     ui::stage()["Screens"].shown(true);
@@ -88,7 +96,7 @@ void MatchTactics::Close() {
 }
 
 void MatchTactics::DrawReset() {
-    if (bar.shown()) bar["Reset"].enabled(controller().IsModified() || TacticsController::TacticsPending);
+    if (bar.shown()) bar["Reset"].enabled(controller().IsModified());
 }
 
 void MatchTactics::StateReached(float time) {
@@ -97,11 +105,6 @@ void MatchTactics::StateReached(float time) {
     if (!played || played->time == changedAt) return;
     changedAt = played->time;
     controller().ConfirmedTactics(*played, squad.hasPendingInstructions());
-}
-
-void MatchTactics::cancel() {
-    controller().CancelTactics();
-    live.CancelTactics();
 }
 
 void MatchTactics::mark() {
@@ -120,9 +123,7 @@ void MatchTactics::mark() {
     for (const int number : stats.rcIDs) {
         marksOf(number).SentOff = true;
         const int player = live.match->fixtureInfo.teams[side].players[number]->id;
-        if (!controller().IsGoingOff(player)) continue;
-        live.TakeBackTactics(); // nobody may come on for him now
-        controller().CancelTactics();
+        if (controller().IsGoingOff(player)) controller().CancelTactics(); // nobody may come on for him now
     }
     for (const int number : stats.injIDs) marksOf(number).Injured = true;
     for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;

@@ -1,6 +1,7 @@
 // Changes during the match: the tactics screens in front of the picture, with a bar of their own.
 #pragma once
 
+#include "engine/team/cTactics.h"
 #include "ui/Element.h"
 
 #include <string_view>
@@ -23,9 +24,9 @@ class MatchTactics {
   private:
     ui::Element& bar;
     LiveMatch& live;
+    cTactics ordered;    // when the page opened
     float changedAt = 0; // when his side began to play as it does
     bool hasSubstituted = false;
 
-    void cancel();
     void mark(); // who was hurt, booked or sent off
 };
