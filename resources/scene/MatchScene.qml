@@ -38,29 +38,21 @@ SceneView {
             beginning: match.beginning
             snows: match.weather === 4
         }
-        Weather {
-            place: match.grounds
-            kind: match.weather
-            time: match.weatherTime
-            at: match.cameraPosition
-            angles: match.cameraAngles
-            fieldOfView: match.fieldOfView
+        Loader3D {
+            active: match.weather > 0
+            sourceComponent: Weather {
+                place: match.grounds
+                kind: match.weather
+                time: match.weatherTime
+                position: match.cameraPosition
+                fieldOfView: match.fieldOfView
+            }
         }
-    }
-    PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
-    View3D { // over everybody: where a set piece is aimed
-        anchors.fill: parent
-        visible: match.aiming
-        environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent }
-        PerspectiveCamera {
-            position: match.cameraPosition
-            eulerRotation: match.cameraAngles
-            fieldOfView: match.fieldOfView / view.zoom
-            clipNear: 0.7
-        }
-        Model {
+        Model { // where a set piece is aimed
             readonly property real size: match.aimUpright ? 0.012 : 0.035
             source: "#Rectangle"
+            visible: match.aiming || match.beginning
+            depthBias: -1e5 // drawn last, over everybody
             position: match.aimedAt.plus(Qt.vector3d(0, match.aimUpright ? 0 : 0.03, 0))
             eulerRotation: match.aimUpright ? Qt.vector3d(0, 90, 0) : Qt.vector3d(-90, 0, 0)
             scale: Qt.vector3d(size, size, size)
@@ -74,4 +66,5 @@ SceneView {
             }
         }
     }
+    PeopleNames { anchors.fill: parent; visible: !match.aiming; picture: people.picture }
 }

@@ -28,31 +28,13 @@ Node {
         beginning: root.beginning
     }
 
-    Model {
-        source: "#Sphere"
-        visible: pitch.ball.shown || root.beginning
-        position: pitch.fromAbove ? pitch.ball.at.plus(Qt.vector3d(0, 4, 0)) : pitch.ball.at
-        rotation: pitch.ball.rotation
-        readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
-        scale: Qt.vector3d(size, size, size)
-        materials: LitMaterial {
-            light: root.light
-            vertex: "ball.vert"
-            fragment: "ball.frag"
-            property real festive: device.language === "de_DE" ? 1 : 0
-            property real orange: root.snows ? 1 : 0
-        }
-    }
-
     component BallShadow: Model {
+        id: thrown
         property vector3d lamp // towards it
         property real dark
-        readonly property real height: pitch.ball.at.y
-        readonly property real size: 0.0030 + 0.0006 * Math.min(height, 8) // farther away it is softer
+        property real fades: 0 // with the height of the ball
         source: "#Rectangle"
-        eulerRotation.x: -90
-        position: Qt.vector3d(pitch.ball.at.x - lamp.x / lamp.y * height, 0.019, pitch.ball.at.z - lamp.z / lamp.y * height)
-        scale: Qt.vector3d(size, size, size)
+        scale: Qt.vector3d(3, 3, 3) // its shader makes it small, and puts it anywhere on the pitch
         materials: CustomMaterial {
             shadingMode: CustomMaterial.Unshaded
             vertexShader: root.light.shader("ballshadow.vert")
@@ -61,18 +43,39 @@ Node {
             depthDrawMode: Material.NeverDepthDraw
             sourceBlend: CustomMaterial.One
             destinationBlend: CustomMaterial.OneMinusSrcAlpha
-            property real dark: parent.dark
+            property vector3d lamp: thrown.lamp
+            property real dark: thrown.dark
+            property real fades: thrown.fades
         }
     }
-    BallShadow {
-        visible: pitch.ball.shown || root.beginning
-        lamp: root.light.shadows || root.light.night ? root.light.sunDirection : Qt.vector3d(0, 1, 0)
-        dark: root.light.shadows ? 0.62 : 0.5 / (1 + (root.light.night ? 0 : height))
-    }
-    BallShadow {
-        visible: pitch.ball.shown && root.light.night
-        lamp: root.light.fillDirection
-        dark: 0.34
+    Node {
+        position: pitch.ball.at
+        Model {
+            source: "#Sphere"
+            visible: pitch.ball.shown || root.beginning
+            y: pitch.fromAbove ? 4 : 0
+            rotation: pitch.ball.rotation
+            readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
+            scale: Qt.vector3d(size, size, size)
+            materials: LitMaterial {
+                light: root.light
+                vertex: "ball.vert"
+                fragment: "ball.frag"
+                property real festive: device.language === "de_DE" ? 1 : 0
+                property real orange: root.snows ? 1 : 0
+            }
+        }
+        BallShadow {
+            visible: pitch.ball.shown || root.beginning
+            lamp: root.light.shadows || root.light.night ? root.light.sunDirection : Qt.vector3d(0, 1, 0)
+            dark: root.light.shadows ? 0.62 : 0.5
+            fades: root.light.shadows || root.light.night ? 0 : 1
+        }
+        BallShadow {
+            visible: pitch.ball.shown && root.light.night
+            lamp: root.light.fillDirection
+            dark: 0.34
+        }
     }
 
     component Thing: Model {

@@ -2,8 +2,9 @@
 VARYING vec3 look;
 void MAIN()
 {
+    vec3 ahead = -14.0 * vec3(VIEW_MATRIX[0].z, VIEW_MATRIX[1].z, VIEW_MATRIX[2].z);
     float speed = mix(15.0, 1.7, snow) * (0.85 + 0.3 * COLOR.r);
-    vec3 place = VERTEX - eye - ahead;
+    vec3 place = VERTEX - CAMERA_POSITION - ahead;
     place.y -= time * speed;
     place.x += time * mix(1.5, 0.7, snow) + snow * sin(time * 1.3 + COLOR.r * 40.0) * 0.6;
     place = mod(place, 30.0) - 15.0;

@@ -73,26 +73,30 @@ void MatchPicture::follow(double seconds) {
     scene->shade = grounds()->shade();
     film(scene->camera());
     clock = scene->crowd.time();
-    for (const auto team : {StadiumCrowd::HOME, StadiumCrowd::AWAY}) {
-        const StadiumCrowd::Mood& mood = scene->crowd.mood(team);
-        moods[team] = {static_cast<float>(mood.action), static_cast<float>(mood.before), mood.since, 1};
-    }
-    roofShown = scene->cameraRoofShown();
-    netAt = fromVector(scene->net.place());
-    netBy = fromVector(scene->net.push());
-    isAiming = scene->aim.has_value();
-    if (isAiming) {
-        target = fromVector(scene->aim->at);
-        isTargetUpright = scene->aim->isUpright;
-    }
-    const Weather weather = scene->sky().weather;
-    falling = weather == Weather::LightRain   ? 1
-              : weather == Weather::HeavyRain ? 2
-              : weather == Weather::LightSnow ? 3
-              : weather == Weather::HeavySnow ? 4
-                                              : 0;
     fallTime += seconds * std::min(scene->sky().effectSpeed, 1.0f);
     Q_EMIT followed();
+
+    Shown now{.roof = scene->cameraRoofShown(),
+              .netAt = fromVector(scene->net.place()),
+              .netBy = fromVector(scene->net.push()),
+              .isAiming = scene->aim.has_value()};
+    for (const auto team : {StadiumCrowd::HOME, StadiumCrowd::AWAY}) {
+        constexpr float Settled = 2; // seconds: by then everybody has taken it up
+        const StadiumCrowd::Mood& mood = scene->crowd.mood(team);
+        now.moods[team] = {static_cast<float>(mood.action), static_cast<float>(mood.before),
+                           std::min(mood.since, Settled), 1};
+    }
+    if (now.isAiming) {
+        now.target = fromVector(scene->aim->at);
+        now.isTargetUpright = scene->aim->isUpright;
+    }
+    const Weather weather = scene->sky().weather;
+    now.falling = weather == Weather::LightRain   ? 1
+                  : weather == Weather::HeavyRain ? 2
+                  : weather == Weather::LightSnow ? 3
+                  : weather == Weather::HeavySnow ? 4
+                                                  : 0;
+    if (std::exchange(shown, now) != now) Q_EMIT changed();
 }
 
 // --- A stadium by itself

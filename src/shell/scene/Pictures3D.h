@@ -9,6 +9,8 @@
 #include <QSizeF>
 #include <QVariantMap>
 
+#include <array>
+
 namespace shell {
 
 // A place and the camera that looks at it. Its template asks it to follow before each frame.
@@ -61,16 +63,16 @@ class ScenePicture : public QObject {
 
 class MatchPicture : public ScenePicture {
     Q_OBJECT
-    Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
-    Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
-    Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY followed)
-    Q_PROPERTY(bool aiming MEMBER isAiming NOTIFY followed) // a set piece, at this place
-    Q_PROPERTY(QVector3D aimedAt MEMBER target NOTIFY followed)
-    Q_PROPERTY(bool aimUpright MEMBER isTargetUpright NOTIFY followed)
-    Q_PROPERTY(QVector3D netPlace READ netPlace NOTIFY followed)
-    Q_PROPERTY(QVector3D netPush READ netPush NOTIFY followed)
-    Q_PROPERTY(
-        int weather READ weather NOTIFY followed) // 0 none, 1 light rain, 2 heavy, 3 light snow, 4 heavy
+    Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY changed)
+    Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY changed)
+    Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY changed)
+    Q_PROPERTY(bool aiming READ aiming NOTIFY changed) // a set piece, at this place
+    Q_PROPERTY(QVector3D aimedAt READ aimedAt NOTIFY changed)
+    Q_PROPERTY(bool aimUpright READ aimUpright NOTIFY changed)
+    Q_PROPERTY(QVector3D netPlace READ netPlace NOTIFY changed)
+    Q_PROPERTY(QVector3D netPush READ netPush NOTIFY changed)
+    // 0 none, 1 light rain, 2 heavy, 3 light snow, 4 heavy
+    Q_PROPERTY(int weather READ weather NOTIFY changed)
     Q_PROPERTY(double weatherTime READ weatherTime NOTIFY followed)
 
   public:
@@ -78,20 +80,31 @@ class MatchPicture : public ScenePicture {
     ~MatchPicture() override { Grounds::forgetModels(); }
     void follow(double seconds) override;
 
-    QVector4D homeMood() const { return moods[0]; }
-    QVector4D awayMood() const { return moods[1]; }
-    bool cameraRoofShown() const { return roofShown; }
-    QVector3D netPlace() const { return netAt; }
-    QVector3D netPush() const { return netBy; }
-    int weather() const { return falling; }
+    QVector4D homeMood() const { return shown.moods[0]; }
+    QVector4D awayMood() const { return shown.moods[1]; }
+    bool cameraRoofShown() const { return shown.roof; }
+    bool aiming() const { return shown.isAiming; }
+    QVector3D aimedAt() const { return shown.target; }
+    bool aimUpright() const { return shown.isTargetUpright; }
+    QVector3D netPlace() const { return shown.netAt; }
+    QVector3D netPush() const { return shown.netBy; }
+    int weather() const { return shown.falling; }
     double weatherTime() const { return fallTime; }
 
+  Q_SIGNALS:
+    void changed();
+
   private:
-    QVector4D moods[2];
-    bool roofShown = true;
-    QVector3D netAt, netBy, target;
-    bool isAiming = false, isTargetUpright = false;
-    int falling = 0;
+    // What mostly stays as it is. Each value that a template reads anew leaves garbage, and the picture stops
+    // while that is collected.
+    struct Shown {
+        std::array<QVector4D, 2> moods;
+        bool roof = true;
+        QVector3D netAt, netBy, target;
+        bool isAiming = false, isTargetUpright = false;
+        int falling = 0;
+        bool operator==(const Shown&) const = default;
+    } shown;
     double fallTime = 0;
 };
 

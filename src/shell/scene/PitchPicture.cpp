@@ -20,6 +20,11 @@ QVector3D vector(Vec3 v) {
     return {v.x, v.y, v.z};
 }
 
+template <class Value>
+bool changes(Value& old, const Value& now) {
+    return std::exchange(old, now) != now;
+}
+
 QQuaternion quaternion(const Turn& turn) {
     return QQuaternion::fromAxes(vector(turn.x), vector(turn.y), vector(turn.z));
 }
@@ -33,30 +38,16 @@ Turn heldBy(const Turn& hand) {
 
 void Placed::place(bool isShown, Vec3 place, const Turn& turn, Colour tint) {
     if (!isShown && !shown) return;
-    shown = isShown;
-    at = vector(place);
-    rotation = quaternion(turn);
-    colour = {tint.red, tint.green, tint.blue};
-    Q_EMIT moved();
+    if (changes(at, vector(place)) | changes(rotation, quaternion(turn))) Q_EMIT moved();
+    if (changes(shown, isShown) | changes(colour, {tint.red, tint.green, tint.blue})) Q_EMIT changed();
 }
 
-void Label::show(const QString& name, Vec3 place, float opacity) {
-    if (opacity <= 0 && alpha <= 0) return;
-    text = name;
-    at = vector(place);
-    alpha = opacity;
-    isNumber = false;
-    ink = Qt::white;
-    Q_EMIT moved();
+void Label::write(const QString& words, bool areNumber, QColor colour) {
+    if (changes(text, words) | changes(isNumber, areNumber) | changes(ink, colour)) Q_EMIT changed();
 }
 
-void Label::showNumber(int number, Vec3 place, Colour disc) {
-    text = QString::number(number);
-    at = vector(place);
-    alpha = 1;
-    isNumber = true;
-    ink = FixtureKitHelper::GetBlackOrWhite(disc).red > 0.5f ? Qt::white : Qt::black;
-    Q_EMIT moved();
+void Label::place(float toX, float toY, float opacity) {
+    if (changes(x, toX) | changes(y, toY) | changes(alpha, opacity)) Q_EMIT moved();
 }
 
 void MarkerRings::show(const std::vector<PitchView::Marker>& markers, bool areDiscs) {
@@ -151,36 +142,39 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
     struct Name {
         float x, y, letters;
     };
+    const auto placeOf = [&camera](Vec3 at) {
+        const auto [x, y] = camera.pointOf(at);
+        return std::pair(x * camera.view.width, (1 - y) * camera.view.height);
+    };
     std::vector<Name> written;
     size_t label = 0;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
         constexpr Vec3 BesideDisc{0, 0, -1.7f};
-        Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
-        const auto [x, y] = camera.pointOf(at);
-        const float lowest = y * camera.view.height;
-        Name name{x * camera.view.width, lowest, static_cast<float>(marker.name.size())};
+        const auto [x, y] = placeOf(marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0}));
+        Name name{x, y, static_cast<float>(marker.name.size())};
         const auto isHit = [&](const Name& other) {
             const bool isBeside = std::abs(other.x - name.x) < (other.letters + name.letters) * Letter;
             return isBeside && name.y > other.y - Line && name.y < other.y + Line;
         };
         // Where several stand together, each name goes above the others.
         auto other = written.begin();
-        while ((other = std::ranges::find_if(written, isHit)) != written.end()) name.y = other->y + Line;
+        while ((other = std::ranges::find_if(written, isHit)) != written.end()) name.y = other->y - Line;
         if (marker.nameAlpha > 0.3f) written.push_back(name);
-        const float metres = (name.y - lowest) * camera.pixel(at);
-        (fromAbove ? at.z : at.y) +=
-            fromAbove ? -metres : metres / std::cos(camera.angles.pitch * matchview::Radians);
-        labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
+        labels[label].write(QString::fromStdString(marker.name), false, Qt::white);
+        labels[label++].place(name.x, name.y, marker.nameAlpha);
     }
     for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
         const PitchView::Marker& marker = view.markers[row];
         constexpr float OverHead = 2.6f; // as the disc
-        if (marker.shown)
-            labels[label++].showNumber(view.people.look(int(row)).number, marker.at + Vec3{0, OverHead, 0},
-                                       marker.colour);
+        if (!marker.shown) continue;
+        const bool isLight = FixtureKitHelper::GetBlackOrWhite(marker.colour).red > 0.5f;
+        const auto [x, y] = placeOf(marker.at + Vec3{0, OverHead, 0});
+        labels[label].write(QString::number(view.people.look(int(row)).number), true,
+                            isLight ? Qt::white : Qt::black);
+        labels[label++].place(x, y, 1);
     }
-    for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
+    for (; label < std::size(labels); ++label) labels[label].hide();
 }
 
 // What stands on a sponsor's banner, without its ground: it is printed in one colour

@@ -17,13 +17,14 @@ class Placed : public QObject {
     Q_OBJECT
     Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
     Q_PROPERTY(QQuaternion rotation MEMBER rotation NOTIFY moved)
-    Q_PROPERTY(QVector3D colour MEMBER colour NOTIFY moved)
-    Q_PROPERTY(bool shown MEMBER shown NOTIFY moved)
+    Q_PROPERTY(QVector3D colour MEMBER colour NOTIFY changed)
+    Q_PROPERTY(bool shown MEMBER shown NOTIFY changed)
   public:
     void place(bool isShown, matchview::Vec3 at = {}, const matchview::Turn& turn = {}, Colour colour = {});
 
   Q_SIGNALS:
     void moved();
+    void changed();
 
   private:
     QVector3D at, colour{1, 1, 1};
@@ -34,24 +35,26 @@ class Placed : public QObject {
 // A name over somebody's head, or the number on him as seen from above
 class Label : public QObject {
     Q_OBJECT
-    Q_PROPERTY(QString text MEMBER text NOTIFY moved)
-    Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
+    Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+    Q_PROPERTY(bool isNumber MEMBER isNumber NOTIFY changed)
+    Q_PROPERTY(QColor ink MEMBER ink NOTIFY changed)
+    Q_PROPERTY(float x MEMBER x NOTIFY moved) // in the picture
+    Q_PROPERTY(float y MEMBER y NOTIFY moved)
     Q_PROPERTY(float alpha MEMBER alpha NOTIFY moved)
-    Q_PROPERTY(bool isNumber MEMBER isNumber NOTIFY moved)
-    Q_PROPERTY(QColor ink MEMBER ink NOTIFY moved)
   public:
-    void show(const QString& text, matchview::Vec3 at, float alpha);
-    void showNumber(int number, matchview::Vec3 at, Colour disc);
+    void write(const QString& text, bool isNumber, QColor ink);
+    void place(float x, float y, float alpha);
+    void hide() { place(x, y, 0); }
 
   Q_SIGNALS:
     void moved();
+    void changed();
 
   private:
     QString text;
-    QVector3D at;
-    float alpha = 0;
     bool isNumber = false;
     QColor ink = Qt::white;
+    float x = 0, y = 0, alpha = 0;
 };
 
 class MarkerRings : public QQuick3DInstancing {
