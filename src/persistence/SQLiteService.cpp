@@ -99,21 +99,10 @@ void ForgetWhatIsStored(CareerHistory& history) {
     });
 }
 
-// What a new file, an older version's or a copy from elsewhere lacks
-void Prepare(Database& database, HistoryTables& tables) {
-    tables.ForEach([&]<class Row>(const HistoryTable<Row>&) { database.CreateTable<Row>(); });
-    database.CreateIndex<CareerItemRec>("PlayerId");
-    database.CreateIndex<RetiredPlayerRec>("PlayerId");
-    for (const char* column : {"PlayersIn", "ClubIDOld", "ClubIDNew", "Date"})
-        database.CreateIndex<TransferHistoryRec>(column);
-    database.CreateIndex<PlayerAwardRec>("PlayerId");
-    database.CreateIndex<PlayerAwardRec>("SeasonId");
-}
-
 // Nobody can look up any more what a retired player did on the pitch. Whoever retired since the last save
 // plays on in that one, which may be needed again. The last row stays: it tells that the others were there.
 void ForgetRetiredPlayers(Database& database, HistoryTables& tables) {
-    constexpr int AtOnce = 100'000; // older versions have kept them all
+    constexpr int AtOnce = 100'000; // older versions have kept them all, and nobody waits for long
     database.DeleteMatches<CareerItemRec, RetiredPlayerRec>("PlayerId", tables.Of<CareerItemRec>().stored,
                                                             tables.Of<RetiredPlayerRec>().stored, AtOnce);
 }
@@ -122,23 +111,22 @@ void Write(const std::filesystem::path& file, HistorySave& past) {
     Database database(file);
     database.Begin();
     database.SetOwner(OwnerNumber(past.career));
-    Prepare(database, past.tables);
     past.tables.ForEach([&]<class Row>(HistoryTable<Row>& table) {
+        database.CreateTable<Row>();
         database.DeleteAfter<Row>(table.stored);
         int key = table.stored;
         for (Row& row : table.recent) row.Id = ++key;
         database.InsertAll(table.recent);
     });
+    database.CreateIndex<CareerItemRec>("PlayerId");
+    database.CreateIndex<RetiredPlayerRec>("PlayerId");
+    for (const char* column : {"PlayersIn", "ClubIDOld", "ClubIDNew", "Date"})
+        database.CreateIndex<TransferHistoryRec>(column);
+    database.CreateIndex<PlayerAwardRec>("PlayerId");
+    database.CreateIndex<PlayerAwardRec>("SeasonId");
     ForgetRetiredPlayers(database, past.tables);
     database.Commit();
-}
-
-bool EndsWhereItShould(Database& database, HistorySave& past) {
-    bool hasLast = true;
-    past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-        hasLast = hasLast && database.LastId<Row>() >= table.stored;
-    });
-    return hasLast;
+    database.Shrink();
 }
 
 int CountStored(HistoryTables& tables) {
@@ -149,10 +137,11 @@ int CountStored(HistoryTables& tables) {
 
 // Of the players' seasons some are forgotten.
 bool HasAll(Database& database, HistorySave& past) {
-    bool hasAll = EndsWhereItShould(database, past);
+    bool hasAll = true;
     past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-        if constexpr (!std::is_same_v<Row, CareerItemRec>)
-            hasAll = hasAll && database.CountUpTo<Row>(table.stored) == table.stored;
+        const int found = std::is_same_v<Row, CareerItemRec> ? database.LastId<Row>()
+                                                             : database.CountUpTo<Row>(table.stored);
+        hasAll = hasAll && found >= table.stored;
     });
     return hasAll;
 }
@@ -167,10 +156,7 @@ bool IsUpToDate(const std::filesystem::path& copy, HistorySave& past) {
 void WriteCopy(HistorySave& past) {
     const std::filesystem::path copy = CopyOf(past.slot);
     try {
-        if (IsUpToDate(copy, past)) {
-            Write(copy, past);
-            return Database(copy).Shrink();
-        }
+        if (IsUpToDate(copy, past)) return Write(copy, past);
     } catch (const SQLite::Exception& error) {
         Debug::LogWarning(copy.string() + " is made anew: " + error.what());
     }
@@ -211,25 +197,13 @@ Holds LookInto(const std::filesystem::path& file, HistorySave& past, bool isInIt
     try {
         Database database(file);
         const bool isSound = database.IsSound();
-        Prepare(database, past.tables);
+        past.tables.ForEach([&]<class Row>(const HistoryTable<Row>&) {
+            database.CreateTable<Row>(); // or what an older version's lacks
+        });
         if (!isSound || !IsItsOwn(database, past, isInItsSlot)) return Holds::Nothing;
         return HasAll(database, past) ? Holds::All : Holds::Part;
     } catch (const SQLite::Exception& error) {
         return IsDamage(error) ? Holds::Nothing : Holds::All;
-    }
-}
-
-// At a glance
-bool SeemsWhole(const std::filesystem::path& file, HistorySave& past) {
-    if (past.career.empty() || !std::filesystem::exists(file)) return false;
-    try {
-        Database database(file);
-        if (database.GetOwner() != OwnerNumber(past.career)) return false;
-        Prepare(database, past.tables);
-        database.Shrink(); // now, while no page reads it
-        return EndsWhereItShould(database, past);
-    } catch (const SQLite::Exception&) {
-        return false;
     }
 }
 
@@ -290,15 +264,10 @@ void SQLiteService::Persist(HistorySave& past) {
     past.isStored = true;
 }
 
-std::shared_ptr<HistorySave> SQLiteService::FindPast(CareerHistory& history, int slot) {
+void SQLiteService::FindPast(CareerHistory& history, int slot) {
     const int namedSlot = std::exchange(history.slot, slot);
-    auto past = std::make_shared<HistorySave>(slot, history.career, history.tables);
-    if (CountStored(past->tables) > 0 && !SeemsWhole(FileOf(slot), *past)) Mend(*past, namedSlot);
-    return past;
-}
-
-void SQLiteService::CheckPast(HistorySave& past) {
-    if (CountStored(past.tables) > 0) Mend(past, past.slot);
+    HistorySave past(slot, history.career, history.tables);
+    if (CountStored(past.tables) > 0) Mend(past, namedSlot);
 }
 
 void SQLiteService::DeleteDB(int slot) {
@@ -315,20 +284,12 @@ bool SQLiteService::IsPastMissing() {
 std::string SQLiteService::ReadDB(int slot) {
     const std::filesystem::path file = FileOf(slot);
     if (!std::filesystem::exists(file)) return "";
-    std::filesystem::path small = file;
-    small += ".small";
-    std::string content;
     try {
         Database(file).GetOwner(); // undoes what its journal says
-        Files::Copy(file, small);
-        Database(small).Condense();
-        content = Files::Read(small).value_or("");
-    } catch (const std::exception& error) {
+    } catch (const SQLite::Exception& error) {
         Debug::LogException("Reading " + file.string(), error);
-        content = Files::Read(file).value_or("");
     }
-    Remove(small);
-    return content;
+    return Files::Read(file).value_or("");
 }
 
 void SQLiteService::WriteDB(int slot, const std::string& content) {

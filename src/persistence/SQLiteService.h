@@ -24,11 +24,10 @@ void Persist(HistorySave& past);
 void DeleteDB(int slot);
 // Finds the past of a career that is about to be opened in a slot, also when its file has come there from
 // another one. From any thread.
-std::shared_ptr<HistorySave> FindPast(CareerHistory& history, int slot);
-void CheckPast(HistorySave& past); // reads it all, which takes longer from season to season: once he plays
-bool IsPastMissing();              // of a loaded career: its database is gone, or no copy of it could be read
+void FindPast(CareerHistory& history, int slot);
+bool IsPastMissing(); // of a loaded career: its database is gone, or no copy of it could be read
 
-// The database of a slot as small as it gets, for a copy elsewhere; empty without one.
+// The whole database of a slot, for a copy elsewhere; empty without one.
 std::string ReadDB(int slot);
 void WriteDB(int slot, const std::string& content);
 

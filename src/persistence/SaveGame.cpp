@@ -212,7 +212,6 @@ struct LoadedCareer {
     SaveMetadata metadata;
     std::string bytes;
     std::unique_ptr<Game> game;
-    std::shared_ptr<HistorySave> past;
 };
 
 // Does one step of a load; false when it fails.
@@ -255,11 +254,6 @@ void TakeOver(int slot, LoadedCareer& career) {
     if (running.Language != Translation::Language() || !isInHisMoney) MessageText::Translate();
 }
 
-Routine CheckPast(std::shared_ptr<HistorySave> past) {
-    co_await ToWorker();
-    SQLiteService::CheckPast(*past);
-}
-
 Routine Open(int slot, fs::path file) {
     LoadGameFailureError.clear();
     LoadedCareer career;
@@ -276,13 +270,12 @@ Routine Open(int slot, fs::path file) {
         career.game = std::make_unique<Game>();
         SavedCareer::Read(*career.game, career.bytes);
         career.game->g_history->career = career.metadata.SaveUID;
-        career.past = SQLiteService::FindPast(*career.game->g_history, slot);
+        SQLiteService::FindPast(*career.game->g_history, slot);
     });
     co_await ToMain();
     if (!isWhole) co_return;
     LoadingPanel::ShowProgress("loading-schedule-data", 0.8);
     if (!Try([&] { TakeOver(slot, career); })) co_return;
-    Start(CheckPast(career.past));
     AnalyticsLogger::LogEvent("loadgame", {{"clubName", "clubName_" + std::to_string(running.ClubDataID)}});
 }
 

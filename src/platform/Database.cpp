@@ -47,15 +47,6 @@ void Database::Shrink() {
     if (3 * left > sqlite.execAndGet("pragma page_count").getInt()) sqlite.tryExec("vacuum");
 }
 
-void Database::Condense() {
-    std::vector<std::string> indexes;
-    SQLite::Statement all(sqlite, "select name from sqlite_master where type = 'index'");
-    while (all.executeStep()) indexes.push_back(all.getColumn(0));
-    all.reset();
-    for (const std::string& index : indexes) sqlite.exec("drop index " + index);
-    sqlite.exec("vacuum");
-}
-
 void Database::AddMissingColumns(const std::string& table, const database::Columns& columns) {
     for (const auto& [name, definition] : columns.all) {
         SQLite::Statement known(sqlite, "select 1 from pragma_table_info(?) where name = ? collate nocase");

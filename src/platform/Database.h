@@ -249,8 +249,7 @@ class Database {
         return Where<Row>();
     }
 
-    void Shrink();   // when a third of the file is left from deleted rows
-    void Condense(); // to the rows alone, without indexes
+    void Shrink(); // when a third of the file is left from deleted rows
 
     // Says whose file this is, with the changes around it; 0 when nobody has said so.
     void SetOwner(std::int32_t owner) { sqlite.exec("pragma user_version = " + std::to_string(owner)); }

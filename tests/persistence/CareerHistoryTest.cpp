@@ -252,7 +252,7 @@ TEST_F(CareerHistoryTest, ForgetsARetiredPlayersSeasonsOnceNoSaveNeedsThem) {
     Game career = Save(0);
     Load(career);
     EXPECT_EQ(Past(), "2022 ") << "the last row tells that all were there";
-    SQLiteService::CheckPast(*SQLiteService::FindPast(*career.g_history, 0));
+    SQLiteService::FindPast(*career.g_history, 0);
     EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "KXD_0.broken.db"));
 }
 
