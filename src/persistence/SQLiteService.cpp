@@ -64,21 +64,29 @@ void Add(Row row) {
     History().tables.Of<Row>().recent.push_back(std::move(row));
 }
 
-// Rows after the last stored one are left from a career that was not saved.
+// Rows after the last stored one are left from a career that was not saved. What the first file can't tell,
+// locked or damaged, the copy beside it can.
 template <class Row, class... Conditions>
 std::vector<Row> Stored(const Conditions&... conditions) {
-    const int stored = History().tables.Of<Row>().stored;
-    if (stored == 0) return {};
-    const std::filesystem::path file = FileOf(History().slot);
-    try {
-        // Not for reading only: a program that was killed while it wrote has left something to undo.
-        std::vector<Row> rows = Database(file).Where<Row>(conditions...);
-        std::erase_if(rows, [&](const Row& row) { return row.Id > stored; });
-        return rows;
-    } catch (const std::exception& error) {
-        Debug::LogException("Reading " + file.string(), error);
-        return {};
+    CareerHistory& history = History();
+    const int stored = history.tables.Of<Row>().stored;
+    std::vector<Row> rows;
+    for (const std::filesystem::path& file : {FileOf(history.slot), CopyOf(history.slot)}) {
+        if (stored == 0 || !std::filesystem::exists(file)) continue;
+        try {
+            // Not for reading only: a program that was killed while it wrote has left something to undo.
+            Database database(file);
+            const std::int32_t owner = database.GetOwner();
+            if (owner != 0 && owner != OwnerNumber(history.career)) continue;
+            std::vector<Row> found = database.Where<Row>(conditions...);
+            std::erase_if(found, [&](const Row& row) { return row.Id > stored; });
+            if (found.size() > rows.size()) rows = std::move(found);
+            if (database.HasReadAll()) break;
+        } catch (const std::exception& error) {
+            Debug::LogException("Reading " + file.string(), error);
+        }
     }
+    return rows;
 }
 
 template <class Row, class... Conditions>

@@ -16,6 +16,7 @@
 #include <filesystem>
 #include <ranges>
 #include <span>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -224,7 +225,7 @@ class Database {
         statement.exec();
     }
 
-    // In the order of their keys: the rows that meet all conditions.
+    // In the order of their keys: the rows that meet all conditions. One that can't be read is left out.
     template <class Row, class... Conditions>
     std::vector<Row> Where(const Conditions&... conditions) {
         std::string where = " where true";
@@ -240,10 +241,16 @@ class Database {
         std::vector<Row> rows;
         while (statement.executeStep()) {
             database::Reader reader{statement};
-            rows.emplace_back().fields(reader);
+            try {
+                rows.emplace_back().fields(reader);
+            } catch (const std::out_of_range&) { // no such date
+                rows.pop_back();
+                hasReadAll = false;
+            }
         }
         return rows;
     }
+    bool HasReadAll() const { return hasReadAll; }
     template <class Row>
     std::vector<Row> All() {
         return Where<Row>();
@@ -257,6 +264,7 @@ class Database {
 
   private:
     SQLite::Database sqlite;
+    bool hasReadAll = true;
 
     void AddMissingColumns(const std::string& table, const database::Columns& columns);
 

@@ -150,6 +150,22 @@ TEST_F(CareerHistoryTest, ASecondCopyOutlivesADamagedFile) {
     EXPECT_TRUE(SQLiteService::IsPastMissing());
 }
 
+TEST_F(CareerHistoryTest, ARowThatCantBeReadComesFromTheCopyAndCostsNoOther) {
+    Game::instance->g_history->tables.Of<TransferHistoryRec>().recent.resize(3);
+    Save(0);
+    Save(0);
+    const auto in = [](const char* name) {
+        return SQLite::Database(Files::DataFolder() / name, SQLite::OPEN_READWRITE);
+    };
+    for (const auto& [name, left] : {std::pair("KXD_0.db", 3U), {"KXD_0.copy.db", 2U}}) {
+        in(name).exec("update TransferHistoryRec set Date = -5 where Id = 2");
+        EXPECT_EQ(SQLiteService::GetTransfers().size(), left) << name;
+    }
+    SQLite::Database other = in("KXD_0.db");
+    other.exec("begin exclusive"); // as a long save does
+    EXPECT_EQ(SQLiteService::GetTransfers().size(), 2U);
+}
+
 TEST_F(CareerHistoryTest, ALostPastCostsNoneOfTheNewOne) {
     Game::instance->g_history->career = "a career";
     PlaySeason("lost");

@@ -315,13 +315,12 @@ Routine openLoadedCareer() {
                               {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
     const bool isSeasonToReview =
         Game::instance->ManagedClubProfile->CurrentSeasonID != Game::instance->g_season->SeasonID;
-    const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
     if (isSeasonToReview) { // he left while the last one was summed up
         GameLoopController::Instance.PauseGameLoopEndOfSeason();
         GameLoopController::Instance.ShowNextScreen();
     }
-    if (isPastMissing)
+    if (SQLiteService::IsPastMissing())
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
     if (SaveGame::SaveIsTheOneBefore)
