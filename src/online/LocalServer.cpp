@@ -174,11 +174,8 @@ Json levelUpManager(Json account, const Json& /*request*/) {
         row == levels.end() ? -1 : profile.value("ManagerXP", 0) - row->at("XPRequired").get<int>();
     if (left < 0) return {{"success", false}};
     const Json& reward = row->at("LevelReward");
-    const auto add = [&reward](Json& to, const char* kind) {
-        to[kind] = to.value(kind, 0) + reward.at(kind).get<int>();
-    };
-    for (const char* kind : {"ManagerPoints", "Credits", "Boosts"}) add(account, kind);
-    add(profile, "ManagerPoints");
+    for (const char* kind : {"ManagerPoints", "Credits", "Boosts"})
+        account[kind] = account.value(kind, 0) + reward.at(kind).get<int>();
     profile["ManagerXP"] = left;
     account["ManagerLevel"] = level;
     writeAccount(account);

@@ -71,9 +71,6 @@ Json Give(Json& account, const ShopContents& contents, const std::string& career
     add(account, "Boosts", contents.Boosts);
     add(account, "SaveSlots", contents.SaveSlots);
     add(account, "ManagerPoints", contents.ManagerPoints);
-    if (contents.ManagerPoints && account.contains("UserManagerProfile")
-        && account["UserManagerProfile"].is_object())
-        add(account["UserManagerProfile"], "ManagerPoints", contents.ManagerPoints);
     if (contents.Vip) account["VIP"] = "true";
     if (contents.Cash > 0)
         remember(account, "PendingCash",

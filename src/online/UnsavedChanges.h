@@ -5,5 +5,6 @@
 
 namespace UnsavedChanges {
 // To the profile as the server has it `now`, adds what is new `here` since it was as `before`.
-void Add(nlohmann::ordered_json& now, const nlohmann::ordered_json& before, nlohmann::ordered_json here);
+void Add(nlohmann::ordered_json& now, const nlohmann::ordered_json& before,
+         const nlohmann::ordered_json& here);
 } // namespace UnsavedChanges

@@ -92,11 +92,9 @@ ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
     if (!trait || isForbidden) return Answer::NotForSale;
     const Offer offer = Describe(*trait);
     if (offer.IsComplete()) return Answer::NotForSale;
-    const int points = UserManagerProfileController::GetManagerPoints();
-    if (points < offer.Cost) return Answer::TooFewPoints;
+    if (UserManagerProfileController::GetManagerPoints() < offer.Cost) return Answer::TooFewPoints;
 
     Learn(*trait);
-    CustomerDataController::GetUserManagerProfile()["ManagerPoints"] = points - offer.Cost;
     if (SetBaseManager()) UI::ShowToast(GetText("new-manager-type", {{"managerType", GetManagerTypeName()}}));
     UserManagerProfileController::ReadProfile();
     CustomerDataController::SaveUserManagerProfile();
@@ -117,10 +115,7 @@ bool ManagerTraits::HasLearned() {
 
 void ManagerTraits::ResetManagerPoints(std::function<void()> whenDone) {
     const auto reset = [whenDone = std::move(whenDone)] {
-        Json& profile = CustomerDataController::GetUserManagerProfile();
-        profile["UsersObtainedTraits"] =
-            TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
-        profile["ManagerPoints"] = CustomerDataController::GetObtainedManagerPoints();
+        OwnedTraits() = TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
         UserManagerProfileController::ReadProfile();
         whenDone();
     };

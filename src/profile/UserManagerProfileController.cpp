@@ -34,6 +34,8 @@ struct Trait {
     ManagerTraitAffect Affect;
     int Level; // from 0
     double Amount;
+    bool IsBase;
+    int FirstCost, Cost = 0; // of all that he has learned
 
     explicit Trait(const Json& owned) : Area(owned.at("Area")) {
         const Json* today = TraitTable::Find(Area);
@@ -43,6 +45,10 @@ struct Trait {
         // Two devices could once learn its last level.
         Level = std::min(owned.at("CurrentTraitLevel").get<int>(), static_cast<int>(levels.size()) - 1);
         Amount = levels.at(static_cast<std::size_t>(Level)).at("AffectAmount").get<float>();
+        IsBase = trait.at("BaseTrait");
+        FirstCost = levels.at(0).at("LevelCost");
+        for (int level = 0; level <= Level; ++level)
+            Cost += levels.at(static_cast<std::size_t>(level)).at("LevelCost").get<int>();
     }
 };
 std::vector<Trait> owned;
@@ -140,8 +146,12 @@ int GetNextLevelXP() { // in an account that somebody has written in, any level 
     const int level = std::clamp(CustomerDataController::GetManagerLevel(), 1, HighestLevel - 1);
     return Level(level + 1).at("XPRequired");
 }
+// His first trait came with his type. Whoever learns on two devices at once may owe some.
 int GetManagerPoints() {
-    return ProfileNumber("ManagerPoints");
+    int left = CustomerDataController::GetObtainedManagerPoints();
+    for (const Trait& trait : owned) left -= trait.Cost;
+    const auto free = std::ranges::find(owned, true, &Trait::IsBase);
+    return std::max(0, free == owned.end() ? left : left + free->FirstCost);
 }
 LevelReward GetLevelReward(int level) {
     return json::read<LevelReward>(Level(level).at("LevelReward"));

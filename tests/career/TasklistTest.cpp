@@ -6,10 +6,9 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
-#include "online/CustomerDataController.h"
-#include "platform/Json.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
+#include "support/OwnAccount.h"
 #include "support/SmallWorld.h"
 #include "transfers/Transfers.h"
 #include "ui/Screen.h"
@@ -104,13 +103,14 @@ TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {
 }
 
 TEST_F(Tasklist, RemindsNobodyOfPointsThatHeOwes) {
-    auto& points = CustomerDataController::GetUserManagerProfile()["ManagerPoints"];
-    for (const auto& [left, reminders] : {std::pair{200, 1}, {-5, 0}}) {
-        points = left;
+    const std::string learned =
+        R"({"UsersObtainedTraits": [{"Area": 2, "CurrentTraitLevel": 0}]})"; // for 100
+    for (const auto& [obtained, reminders] : {std::pair{"200", 1}, {"95", 0}, {"0", 0}}) {
+        SignIn(R"({"UserManagerProfile": )" + learned + R"(, "ManagerPoints": )" + obtained + "}");
         tasks.CheckForNewTasks();
-        EXPECT_EQ(tasks.Count(ManagerPointsAvailable), reminders) << left;
+        EXPECT_EQ(tasks.Count(ManagerPointsAvailable), reminders) << obtained;
     }
-    points = 0;
+    SignIn("{}");
 }
 
 TEST_F(Tasklist, TheBoardAsksNothingInAChallenge) {

@@ -21,11 +21,11 @@ ManagerTraits::Offer offerOf(ManagerTraitArea area) {
     return *std::ranges::find(all, area, &ManagerTraits::Offer::Area);
 }
 
-// A tactician with the free trait of his type, who has obtained 1,000 points and spent some of them.
+// A tactician with the free trait of his type
 void signIn(int points) {
-    SignIn(R"({"Credits": 150, "ManagerPoints": 1000, "UserManagerProfile": {"ManagerName": "Ada"}})");
+    SignIn(R"({"Credits": 150, "UserManagerProfile": {"ManagerName": "Ada"}, "ManagerPoints": )"
+           + std::to_string(points) + "}");
     UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::TacticalManager, true);
-    CustomerDataController::GetUserManagerProfile()["ManagerPoints"] = points;
 }
 
 } // namespace
@@ -51,7 +51,7 @@ TEST(ManagerTraits, MakeHimWhatHeInvestsMostIn) {
 }
 
 TEST(ManagerTraits, ResetGivesBackEveryPointForCredits) {
-    signIn(400);
+    signIn(1000);
     Scheduler::RunUntilIdle();
     CustomerDataController::GetCustomerData([] {}); // the server orders a profile in its own way
     Scheduler::RunUntilIdle();
@@ -59,6 +59,7 @@ TEST(ManagerTraits, ResetGivesBackEveryPointForCredits) {
     ManagerTraits::Buy(PlayerWages);
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(ManagerTraits::HasLearned());
+    EXPECT_EQ(UserManagerProfileController::GetManagerPoints(), 900);
     ManagerTraits::ResetManagerPoints([] {});
     Scheduler::RunUntilIdle();
     EXPECT_FALSE(ManagerTraits::HasLearned()); // nobody pays for a second time
@@ -88,7 +89,7 @@ TEST(ManagerTraits, ThatCantBeReadAreDroppedAndTheOthersStay) {
                                         {"CurrentTraitLevel", nullptr},
                                         {"Levels", Json::array()},
                                         {"Type", 1e9}}) {
-        signIn(1000);
+        signIn(3000);
         ManagerTraits::Buy(PlayerWages);
         Json& traits = CustomerDataController::GetUserManagerProfile()["UsersObtainedTraits"];
         traits.at(0)[key] = nonsense;
