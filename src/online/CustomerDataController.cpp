@@ -45,12 +45,23 @@ namespace {
 UserDataContainer account = {.Credits = 0, .Boosts = 0}; // until the server has answered
 std::optional<MetaDataContainer> metadata;
 
-// The manager's profile as the server has it, for all that is known, and as it was in the last saves: an
-// answer may be late, or lost.
+// The manager's profile as the server has it, for all that is known, and as it was in the last saves, of
+// whichever device: an answer may be late, or lost.
 Json savedProfile;
-std::deque<Json> sentProfiles;
+std::deque<Json> knownProfiles;
 std::string SaveOf(const Json& profile) {
     return json::valueOr(profile, "SaveID", std::string());
+}
+
+// The server's profile has just arrived: what has changed here since goes on in it.
+void AddUnsavedChanges(const Json& here) {
+    Json& profile = account.UserManagerProfile;
+    const auto known = std::ranges::find(knownProfiles, SaveOf(profile), SaveOf);
+    const bool isKnown = known != knownProfiles.end(); // else another device has saved since
+    const Json before = isKnown ? std::exchange(*known, profile) : savedProfile;
+    if (!isKnown) knownProfiles.push_back(profile);
+    savedProfile = profile;
+    if (here != before) UnsavedChanges::Add(profile, before, here);
 }
 
 // The server's clock runs by the game's own: whoever changes that of his device gains nothing.
@@ -141,25 +152,39 @@ void Remember(const Payment& payment, CustomerDataController::Buyer buyer) {
         Game::instance->ManagedClubProfile->ShopDeliveries.push_back(payment.Number);
 }
 
-void postProfile(const Json& addition, const std::function<void(const Json& reply)>& whenSaved) {
+void sendProfile(const Json& addition, const std::function<void(const Json& reply)>& whenSaved,
+                 const std::function<void()>& again) {
     Json& profile = CustomerDataController::GetUserManagerProfile();
+    profile["ManagerPoints"] = UserManagerProfileController::GetManagerPoints();
     profile["AdvertisingID"] = ""; // a desktop has none
     profile["CustomerDeviceData"] = deviceData();
     profile["SaveID"] = SignIn::MakeUpID();
+    knownProfiles.push_back(profile);
     constexpr std::size_t Remembered = 10;
-    sentProfiles.push_back(profile);
-    if (sentProfiles.size() > Remembered) sentProfiles.pop_front();
+    while (knownProfiles.size() > Remembered) knownProfiles.pop_front();
     Json body = {{"userprofile", profile.dump(2)}};
     body.update(addition);
+    const auto hear = [=, sent = profile](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
+        savedProfile = sent;
+        whenSaved(reply);
+    };
+    ServerRequest::Post("SaveUserManagerProfile", body, hear, again);
+}
+
+// The server keeps what comes last: what another device has saved there goes along.
+void postProfile(const Json& addition, const std::function<void(const Json& reply)>& whenSaved) {
     const auto again = [=] { postProfile(addition, whenSaved); }; // as it is by then
-    ServerRequest::Post(
-        "SaveUserManagerProfile", body,
-        [=, sent = profile](const Json& reply) {
-            if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
-            savedProfile = sent;
-            whenSaved(reply);
-        },
-        again);
+    const auto hear = [=](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
+        const Json& user = reply.at("userdata");
+        account.ManagerPoints = json::valueOr(user, "ManagerPoints", account.ManagerPoints);
+        if (const Json saved = json::valueOr(user, "UserManagerProfile", Json()); saved.is_object())
+            AddUnsavedChanges(std::exchange(account.UserManagerProfile, saved));
+        UserManagerProfileController::ReadProfile();
+        sendProfile(addition, whenSaved, again);
+    };
+    ServerRequest::Post("RetrieveUserData", Json::object(), hear, again);
 }
 
 // What the account knows of the person holds on this device, too.
@@ -198,13 +223,10 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     if (!hasSaved) received.UserManagerProfile = isHis ? here : freshUserProfile();
     account = std::move(received);
     FirstGameLaunchSetUp();
-    UserManagerProfileController::ReadProfile();
-    const auto sent = std::ranges::find(sentProfiles, SaveOf(account.UserManagerProfile), SaveOf);
-    const bool isOwnSave = sent != sentProfiles.end(); // else another device has saved since
-    const Json before = isOwnSave ? std::exchange(*sent, account.UserManagerProfile) : savedProfile;
-    savedProfile = account.UserManagerProfile;
-    if (!isHis || !hasSaved || here == before) return;
-    UnsavedChanges::Add(account.UserManagerProfile, before, here);
+    if (isHis && hasSaved)
+        AddUnsavedChanges(here);
+    else
+        savedProfile = account.UserManagerProfile;
     UserManagerProfileController::ReadProfile();
 }
 

@@ -5,13 +5,13 @@
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
+#include "platform/Json.h"
+#include "platform/KeptFile.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/Shop.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
-
-#include <nlohmann/json.hpp>
 
 #include <limits>
 #include <thread>
@@ -118,9 +118,35 @@ TEST_F(Account, WhatTheServerHasAlreadyIsNotAddedAgain) {
     GetUserManagerProfile()["ManagerXP"] = 25;
     EXPECT_EQ(receive(before), 25) << "it isn't saved yet";
     SaveUserManagerProfile();
+    while (GetUserManagerProfile()["SaveID"] == before["SaveID"]) Scheduler::RunFrame(0.01);
     EXPECT_EQ(receive(GetUserManagerProfile()), 25) << "it is";
     Scheduler::RunUntilIdle();
     EXPECT_EQ(receive(before), 25) << "an answer from before comes late";
+}
+
+// The game was open here all the time.
+TEST_F(Account, WhatAnotherDeviceHasSavedStaysWhenThisOneSaves) {
+    using Json = nlohmann::ordered_json;
+    SaveUserManagerProfile();
+    Scheduler::RunUntilIdle();
+    const std::filesystem::path file = folder / "account.json";
+    for (const char* device : {"of this program", "of an earlier version"}) {
+        Json there = KeptFile::Read(file);
+        there["ManagerPoints"] = 200;
+        Json& profile = there["UserManagerProfile"];
+        if (std::string(device) == "of this program") profile["SaveID"] = "another";
+        profile["GoldTrophies"] = json::valueOr(profile, "GoldTrophies", 0) + 1;
+        profile["UsersObtainedTraits"] = Json::parse(R"([{"Area": 2, "CurrentTraitLevel": 0}])"); // for 100
+        KeptFile::Write(file, there);
+        GetUserManagerProfile()["ManagerXP"] = UserManagerProfileController::GetManagerXP() + 25;
+        SaveUserManagerProfile();
+        SaveUserManagerProfile();
+        Scheduler::RunUntilIdle();
+    }
+    const Json profile = KeptFile::Read(file)["UserManagerProfile"];
+    EXPECT_EQ(profile["GoldTrophies"], 2);
+    EXPECT_EQ(profile["ManagerXP"], 50);
+    EXPECT_EQ(profile["ManagerPoints"], 100);
 }
 
 TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {

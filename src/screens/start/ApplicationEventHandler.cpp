@@ -13,8 +13,7 @@ namespace {
 
 double leftAt = 0; // seconds
 
-// He may have played on another device meanwhile. What he has won there would be lost with the next match
-// here.
+// He may have played on another device meanwhile, and bought what he wants to spend here.
 Routine hearOfOtherDevices() {
     using namespace CustomerDataController;
     constexpr double moment = 10; // seconds
