@@ -69,8 +69,7 @@ void SendScouts(int assignments) {
     const ScoutingOptions options{.age = {16, 21}};
     std::vector<int> everybody;
     for (const auto& [id, player] : game.g_PlayerData) {
-        if (!player.GetRetired() && player.Age() >= 16 && player.Age() <= 21
-            && Player::canGoToClub(id, Game::GetCurrentUserClubID()))
+        if (!player.GetRetired() && player.Age() >= 16 && player.Age() <= 21 && Player::canGoToUser(id))
             everybody.push_back(id);
     }
     Talents found, recommended, chance;

@@ -146,9 +146,8 @@ int FindPlayer(const Line& line, int weakest, double budget) {
     int best = 0, bestRating = weakest;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.GetRatingQuick() <= bestRating || !WouldHelp(player, line, weakest)) continue;
-        if (Market().bidManager.GetTransferBid(user, id) || Market().playerOnBlackList(id)
-            || player.GetValue() * price > budget || !Player::canGoToClub(id, user)
-            || ChallengeController::TransferLimitationApplies(id)) {
+        if (Market().bidManager.GetTransferBid(user, id) || player.GetValue() * price > budget
+            || !Player::canGoToUser(id) || ChallengeController::TransferLimitationApplies(id)) {
             continue;
         }
         best = id;

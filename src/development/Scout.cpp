@@ -233,7 +233,7 @@ bool IsMatch(int playerID, const ScoutingOptions& wanted, int usersAverage) {
            && !game.g_scouting->PlayersScouted.contains(playerID)
            && MatchesRange<double>(player.GetValue(), wanted.value, ScoutingOptions::TopValue)
            && !ChallengeController::TransferLimitationApplies(playerID)
-           && Player::canGoToClub(playerID, users, usersAverage);
+           && Player::canGoToUser(playerID, usersAverage);
 }
 
 std::vector<int> CountriesAroundUser() {

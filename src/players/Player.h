@@ -182,8 +182,8 @@ bool IsOnShortList(int playerID);
 int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borderline, 0 not
 int ratingForClub(int playerID, short biddingClubID, int biddersAverageRating); // for many players
 bool decidesTransfer(int playerID, short clubFromId);
-bool canGoToClub(int playerID, short clubFromId);
-bool canGoToClub(int playerID, short clubFromId, int clubsAverageRating); // for many players
+bool canGoToUser(int playerID);                         // if their clubs agree about the price
+bool canGoToUser(int playerID, int usersAverageRating); // for many players
 std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,
                                                         std::vector<short> partnerClubs);
 std::vector<short> getInterestedUnmanagedClubsLoanPlayer(int playerID, short clubID,

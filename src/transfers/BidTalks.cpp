@@ -177,13 +177,14 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
     return std::max(now, windows.getNextTransferWindowDate(association));
 }
 
-// Whoever is bought before his last season ends plays on at the new club.
+// Whoever comes before his last season ends plays on at the new club, if he isn't far too old.
 bool BidTalks::StopsBefore(int playerId, short clubId) {
     const short owner = Player::Get(playerId).OwnerClubId();
     const int league = Club::GetLeagueDataId(owner != 0 ? owner : clubId);
     const DateTime nextSeason = Player::GetNextContractExpiryDate(league);
-    return CareerEnd::StopsOn(playerId, nextSeason)
-           && (owner == 0 || owner == clubId || GetArrival(playerId, clubId) >= nextSeason);
+    const DateTime arrival = GetArrival(playerId, clubId);
+    return owner == clubId || arrival >= nextSeason ? CareerEnd::StopsOn(playerId, nextSeason)
+                                                    : CareerEnd::StopsOn(playerId, nextSeason, arrival);
 }
 
 eBidStatus BidTalks::FindRefusal(int playerId) {

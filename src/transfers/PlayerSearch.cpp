@@ -4,7 +4,6 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
-#include "transfers/BidTalks.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -54,19 +53,16 @@ bool IsWithin(int value, int least, int most) {
 
 } // namespace
 
-static bool WouldJoin(const PlayerData& player, short club, int clubsRating) {
-    return player.ClubId != club && !ChallengeController::TransferLimitationApplies(player.PlayerId)
-           && Player::ratingForClub(player.PlayerId, club, clubsRating)
-                  >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE
-           && BidTalks::FindRefusal(player.PlayerId) == eBidStatus::ACCEPTED;
-}
-
 std::vector<int> PlayerSearch::Search() const {
     const Game& game = *Game::instance;
     int positions = 0;
     for (int position : selectedPositions) positions |= position;
     const short ownClub = Game::GetCurrentUserClubID();
     const int ownRating = Club::GetAverageRating(ownClub);
+    const auto wouldJoin = [&](const PlayerData& player) {
+        return player.ClubId != ownClub && !ChallengeController::TransferLimitationApplies(player.PlayerId)
+               && Player::canGoToUser(player.PlayerId, ownRating);
+    };
     // What is cheap to know is asked first.
     return MostValuableFirst([&](const PlayerData& player) {
         return (natID == 0 || player.CountryDataID == natID)
@@ -80,7 +76,7 @@ std::vector<int> PlayerSearch::Search() const {
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
                && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
-               && (!interestedOnly || WouldJoin(player, ownClub, ownRating));
+               && (!interestedOnly || wouldJoin(player));
     });
 }
 

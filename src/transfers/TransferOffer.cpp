@@ -112,9 +112,7 @@ std::string TransferOffer::DescribeInterest(int playerID, const std::string& nam
     if (refusal == eBidStatus::CLUB_REJECTED_SELL_TO_RIVALS)
         return GetText("tranreport-rivals",
                        {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
-    const bool isKeen =
-        refusal == eBidStatus::ACCEPTED
-        && Player::ratingForClub(playerID, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+    const bool isKeen = refusal == eBidStatus::ACCEPTED && Player::decidesTransfer(playerID, user);
     return GetText(isKeen ? "tranreport-keen" : "tranreport-notinterested", {{"Player Name", name}});
 }
 

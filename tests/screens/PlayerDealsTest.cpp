@@ -116,13 +116,20 @@ TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
 TEST_F(PlayerDealsTest, WhoWontMoveAnyMoreIsNowhereSaidToCome) {
     const int player = FindForSale();
     const auto leads = [&] { return std::ranges::any_of(GetPlayerDeals(player, {}), &PlayerDeal::isMain); };
+    const auto isForCredits = [&] {
+        return std::ranges::count(GetPlayerDeals(player, {}), Translation::GetText("cheat-buy-player-title"),
+                                  &PlayerDeal::text)
+               > 0;
+    };
     const std::string name = Player::GetShortName(player);
     EXPECT_TRUE(leads());
+    EXPECT_TRUE(isForCredits());
     PlayerData& record = Player::Get(player);
     record.DateOfBirth = TheGame().CurrentDate.addYears(-record.RetirementAge());
 
     EXPECT_NE(FindForSale(), player);
     EXPECT_FALSE(leads());
+    EXPECT_FALSE(isForCredits());
     EXPECT_EQ(TransferOffer::DescribeInterest(player, name),
               Translation::GetText("trsRes-5", {{"Player Name", name}}));
     ModalController::ShowTransferOffer(player, false);

@@ -78,7 +78,7 @@ class MarketTest : public BegunCareer {
         return Find([&](int id, const PlayerData& player) {
             return player.ClubId != 0 && player.ClubId != user && player.GetYearsRemainingOnContract() > 1
                    && Market().isPlayerAvailable(id, player.ClubId)
-                   && player.RetirementAge() - player.Age() > 3 && Player::canGoToClub(id, user);
+                   && player.RetirementAge() - player.Age() > 3 && Player::canGoToUser(id);
         });
     }
     int OwnPlayer() const { return ::Club::GetPlayers(user)->Item(5); }
@@ -306,7 +306,7 @@ TEST_F(MarketTest, AClubNamesThePriceThatIsExpectedAndTakesIt) {
     int asked = 0;
     for (const auto& [id, player] : TheGame().g_PlayerData) {
         if (player.ClubId == 0 || player.ClubId == user || player.GetRatingQuick() < 80
-            || !Player::canGoToClub(id, user)) {
+            || !Player::canGoToUser(id)) {
             continue;
         }
         const TransferOffer::Fee expected = TransferOffer::GetExpectedFee(id);
@@ -611,7 +611,7 @@ TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
     const int veteran = OwnPlayer(), young = ::Club::GetPlayers(user)->Item(6),
               leaves = ::Club::GetPlayers(user)->Item(7);
     for (int id : {young, leaves}) Player::Get(id).DateOfBirth = TheGame().CurrentDate.addYears(-25);
-    Player::Get(veteran).DateOfBirth = TheGame().CurrentDate.addYears(-45);
+    Player::Get(veteran).DateOfBirth = DateTime(2021, 6, 1).addYears(-Player::Get(veteran).RetirementAge());
     for (int id : {veteran, young}) {
         Player::Get(id).LastTransferDate = DateTime::min();
         Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);

@@ -4,12 +4,16 @@
 #include "players/PlayerData.h"
 #include "world/Club.h"
 
-// Nobody stops soon after he came, and a free agent will just have come.
 bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason) {
+    return StopsOn(playerID, firstDayOfSeason, Player::Get(playerID).JoinedOwner());
+}
+
+// Nobody stops soon after he came.
+bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason, DateTime joined) {
     constexpr int mostExtraYears = 2; // for whoever signs somewhere else each summer
     const PlayerData& player = Player::Get(playerID);
     const int extraYears = player.Age(firstDayOfSeason) - player.RetirementAge();
-    const bool hasJustCome = player.ClubId == 0 || firstDayOfSeason.year() - player.JoinedOwner().year() <= 1;
+    const bool hasJustCome = firstDayOfSeason.year() - joined.year() <= 1;
     return extraYears >= (hasJustCome ? mostExtraYears : 0);
 }
 

@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 
 namespace CareerEnd {
-bool StopsOn(int playerID, DateTime firstDayOfSeason); // whatever he signs until then
-bool IsInLastSeason(int playerID);                     // of his club: then he stops
+bool StopsOn(int playerID, DateTime firstDayOfSeason);                  // whatever he signs until then
+bool StopsOn(int playerID, DateTime firstDayOfSeason, DateTime joined); // if he joins a club on that day
+bool IsInLastSeason(int playerID);                                      // of his club: then he stops
 } // namespace CareerEnd

@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
@@ -111,14 +112,16 @@ bool Player::decidesTransfer(int playerID, short clubFromId) {
     return Get(playerID).willSignforClub(clubFromId) && ratingForClub(playerID, clubFromId) >= Agrees;
 }
 
-bool Player::canGoToClub(int playerID, short clubFromId) {
-    return canGoToClub(playerID, clubFromId, Club::GetAverageRating(clubFromId));
+bool Player::canGoToUser(int playerID) {
+    return canGoToUser(playerID, Club::GetAverageRating(Game::GetCurrentUserClubID()));
 }
 
-bool Player::canGoToClub(int playerID, short clubFromId, int clubsAverageRating) {
+bool Player::canGoToUser(int playerID, int usersAverageRating) {
     const PlayerData& player = Get(playerID);
-    return !player.IsLoanedToClub() && !player.IsTransferBanned() && player.willSignforClub(clubFromId)
-           && ratingForClub(playerID, clubFromId, clubsAverageRating) >= Agrees;
+    const short user = Game::GetCurrentUserClubID();
+    return !player.IsLoanedToClub() && !player.IsTransferBanned() && player.willSignforClub(user)
+           && ratingForClub(playerID, user, usersAverageRating) >= Agrees
+           && BidTalks::FindRefusal(playerID) == eBidStatus::ACCEPTED;
 }
 
 std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,

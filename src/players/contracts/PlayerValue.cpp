@@ -125,14 +125,15 @@ bool PlayerData::WillMoveOverseas() const {
     return wanted || club->AssociationID != CountryDataID;
 }
 
+// Some who have played for a rival never join this club.
 bool PlayerData::willSignforClub(short clubFromId) const {
     if (Club::AreBitterRivals(clubFromId, ClubId)) return false;
-    bool willing = true;
-    for (short previous : PreviousClubs) {
-        if (Club::AreBitterRivals(previous, clubFromId) && Game::instance->Random.GetRand(0, 10) >= 9)
-            willing = false;
-    }
-    return willing;
+    return std::ranges::none_of(PreviousClubs, [&](short previous) {
+        if (!Club::AreBitterRivals(previous, clubFromId)) return false;
+        RNG& random = Game::instance->Random;
+        const SeededDraw always(random, PlayerId + previous);
+        return random.GetRand(0, 10) >= 9;
+    });
 }
 
 void PlayerData::setLastBidDate(DateTime date) {

@@ -159,7 +159,7 @@ class ScoutReportScreen : public Screen {
         const int id = player.playerid, age = Player::GetAge(id);
         const double value = Player::GetValue(id);
         const auto ageOf = [&](Filter filter) { return chosen[filter] + YoungestAge - 1; };
-        const bool comes = Player::canGoToClub(id, Game::GetCurrentUserClubID());
+        const bool comes = Player::canGoToUser(id);
         return (chosen[MinAge] == 0 || age >= ageOf(MinAge)) && (chosen[MaxAge] == 0 || age <= ageOf(MaxAge))
                && (chosen[Position] == 0 || Player::GetPosition(id, true) == positions[chosen[Position] - 1])
                && (chosen[MinValue] == 0 || value >= values[chosen[MinValue] - 1])

@@ -67,6 +67,7 @@ class Deals {
     const short user = Game::GetCurrentUserClubID();
     const Transfers::Stage stage = Market().StageOf(id);
     const bool isPending = stage >= Transfers::Stage::ToBeLent;
+    const bool isTooLate = BidTalks::FindRefusal(id) == eBidStatus::PLAYER_REJECTED_RETIRING_SOON;
 
     void Add(const char* key, std::function<void()> act, bool isMain = false) {
         list.push_back({GetText(key),
@@ -185,7 +186,7 @@ class Deals {
         }
         addWithdrawals();
         addShortlist();
-        if (!isFree && !player.IsLoanedToClub())
+        if (!isFree && !player.IsLoanedToClub() && !isTooLate)
             addDialog("cheat-buy-player-title", [id = id] { buyAtOnce(id); });
     }
 
@@ -198,7 +199,6 @@ class Deals {
 
     void addOffer(const char* key, bool onLoan) {
         const bool isOnlyLent = Player::IsOnLoanList(id) && !Player::IsOnTransferList(id);
-        const bool isTooLate = BidTalks::FindRefusal(id) == eBidStatus::PLAYER_REJECTED_RETIRING_SOON;
         addDialog(
             key, [id = id, onLoan, c = changed] { ModalController::ShowTransferOffer(id, onLoan, c); },
             onLoan == isOnlyLent && !isTooLate);
