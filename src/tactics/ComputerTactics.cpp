@@ -270,7 +270,8 @@ int Team::GetBestSub(int tmix, int plyoff_plyix) {
     const Game& game = *Game::instance;
     if (game.matchInHand->g_tacticinfo.numsubsmade >= CONST_MAX_NUM_SUBS) return -1;
 
-    // After those who are at home in the cell come those of its line, and then of lines ever further away.
+    // After those who are at home in the cell come those of its line, and then of lines ever further away;
+    // last of all whoever is lost there.
     static constexpr int otherLines[4][3] = {
         {PLAYER_POS_D, PLAYER_POS_ANY_MID | PLAYER_POS_F, PLAYER_POS_GK | PLAYER_POS_D},
         {PLAYER_POS_D, PLAYER_POS_ANY_MID, PLAYER_POS_GK | PLAYER_POS_F},
@@ -280,11 +281,16 @@ int Team::GetBestSub(int tmix, int plyoff_plyix) {
     const FormationPosData cell =
         FormationData::GetFormation(game.matchInHand->g_tacticinfo.formationid)[plyoff_plyix];
     const auto& others = otherLines[LineOf(cell)];
-    for (int positions : {FormationData::g_black_gridpos[cell.y][cell.x], others[0], others[1], others[2]}) {
-        for (int bench = Eleven; bench < CONST_NUM_TEAM_PLYS; ++bench) {
-            const int squadIndex = game.matchInHand->g_tacticaction.plyix[bench];
-            const PlayerData* player = Player::Find(game.matchInHand->g_tm[tmix].lineup[squadIndex]);
-            if (player && !IsOff(squadIndex) && player->Position & positions) return bench;
+    for (const bool evenLost : {false, true}) {
+        for (int positions :
+             {FormationData::g_black_gridpos[cell.y][cell.x], others[0], others[1], others[2]}) {
+            for (int bench = Eleven; bench < CONST_NUM_TEAM_PLYS; ++bench) {
+                const int squadIndex = game.matchInHand->g_tacticaction.plyix[bench];
+                const PlayerData* player = Player::Find(game.matchInHand->g_tm[tmix].lineup[squadIndex]);
+                if (!player || IsOff(squadIndex) || !(player->Position & positions)) continue;
+                const auto fit = FormationData::GetOutOfPosition(player->Position, cell);
+                if (evenLost || fit != FormationData::Fit::Lost) return bench;
+            }
         }
     }
     return -1;

@@ -65,13 +65,14 @@ TEST_F(FixtureConverterTest, WhoIsLostPlaysBadlyUntilHeStandsAtHome) {
     const SeFixtureInfoData input = Load();
     CareerHost<HeadlessHost> host(input.seed);
     cMatch match(input, host);
-    const float& tackling = match.team(own).cached(forward + 1).attributes.tackling;
-    const float lost = tackling;
+    const SePlayerInfo& skills = match.team(own).cached(forward + 1).attributes;
+    const SePlayerInfo lost = skills;
     cTactics change = match.getTeamTactics(own);
     std::swap(change.lineUp[defender], change.lineUp[forward]);
     match.setTeamTactics(change, own);
     host.Play(match);
-    EXPECT_LT(lost, 0.6f * tackling);
+    EXPECT_LT(lost.tackling, 0.6f * skills.tackling);
+    EXPECT_EQ(lost.pace, skills.pace) << "he runs as ever";
 
     // Drawn matches know it, too.
     teams[1 - user] = atHome;

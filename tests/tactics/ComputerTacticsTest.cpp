@@ -193,7 +193,10 @@ TEST_F(DuringTheMatch, LooksFurtherAfieldForASubstitute) {
     EXPECT_EQ(best(3), 15); // of the same line
     EXPECT_TRUE(Team::IsFitToPlay(15));
     EXPECT_FALSE(Team::IsFitToPlay(12));
-    for (int bench : {11, 13, 14, 15, 16}) Injury(bench, 1);
+    Injury(15, 1);
+    Player::Get(side.lineup[16]).Position = PLAYER_POS_DMC;
+    EXPECT_EQ(best(3), 16); // 13 would be lost there
+    for (int bench : {11, 13, 14, 16}) Injury(bench, 1);
     EXPECT_EQ(best(3), 17); // a forward
     info.numsubsmade = 3;
     EXPECT_EQ(best(3), -1);

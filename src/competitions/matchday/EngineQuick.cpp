@@ -60,7 +60,7 @@ struct Side {
     int position(int slot) const { return player(slot) == 0 ? 0 : Player::Get(player(slot)).Position; }
     bool isLost(int slot) const {
         const auto cells = FormationData::GetFormation(team.formationid);
-        return slot > 0 && player(slot) != 0 && !cells.empty()
+        return player(slot) != 0 && !cells.empty()
                && FormationData::GetOutOfPosition(position(slot), cells[slot]) == FormationData::Fit::Lost;
     }
     int rating(int slot) const { return player(slot) == 0 ? 0 : MatchdayBoost::GetMatchRating(player(slot)); }

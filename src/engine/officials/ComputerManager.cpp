@@ -110,16 +110,23 @@ int changesWanted(int deficit, float draw) {
     return draw < 0.1f ? 2 : draw < 0.7f ? 1 : 0;
 }
 
-int mostTired(const TacticInfo& info, const cSquad& squad) {
-    constexpr int firstMidfielder = 5, last = 10;
-    int tired = firstMidfielder, lowest = 101;
-    for (int position = firstMidfielder; position <= last; ++position) {
-        if (info.fitness[position] < lowest && !squad.isSentOff(info.plyix[position])) {
-            lowest = info.fitness[position];
-            tired = position;
-        }
+struct LateChange {
+    int off = -1, on = -1; // positions
+};
+
+// The most tired midfielder or forward whose place somebody on the bench can play
+LateChange chooseLateChange(const cTeam& side, const TacticInfo& info) {
+    std::array positions{5, 6, 7, 8, 9, 10};
+    std::ranges::stable_sort(positions, {}, [&](int position) { return info.fitness[position]; });
+    const auto cells = side.match.host.GetFormation(info.formationid);
+    for (const int off : positions) {
+        if (side.squad.isSentOff(info.plyix[off])) continue;
+        const int on = side.match.host.GetBestSub(side.homeAway, info, off);
+        if (on < 0) continue;
+        const cPlayer& substitute = side.cached(info.plyix[on] + 1);
+        if (substitute.fitIn(cells[off]) != FormationData::Fit::Lost) return {off, on};
     }
-    return tired;
+    return {};
 }
 
 } // namespace
@@ -145,9 +152,8 @@ void cTeam::DoLateMatchSubs() {
     TacticInfo info;
     fillTacticObjectFromSETactics(info, current);
     tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
-    const int off = mostTired(info, squad);
-    const int on = match.host.GetBestSub(homeAway, info, off);
-    if (on < 0) return;
+    const auto [off, on] = chooseLateChange(*this, info);
+    if (off < 0) return;
     TacticAction orders; // as they play now, but for the two
     static_cast<cInstructions&>(orders) = current.inst;
     orders.plyix = info.plyix;

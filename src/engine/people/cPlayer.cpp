@@ -77,33 +77,33 @@ void cPlayer::initState() {
     match.matchStats.updateFitness(team.homeAway, playerNum, getFitness());
 }
 
-// Where he isn't at home, he brings less of what he can. Measured players have no positions.
+// Where he isn't at home he brings less of what he can, but runs as ever.
 void cPlayer::updateSkills() {
-    constexpr std::array shares{1.0f, 0.9f, 0.55f}; // natural, makeshift, lost
-    const bool isPlaced = playerSetup.pos != 0 && teamPos <= cMatchSetup::NUM_STARTING_PLAYERS;
-    const auto fit = isPlaced ? FormationData::GetOutOfPosition(playerSetup.pos, formationCell())
-                              : FormationData::Fit::Natural;
-    const float share = shares[static_cast<std::size_t>(fit)];
+    constexpr std::array shares{1.0f, 0.9f, 0.45f}; // natural, makeshift, lost
+    constexpr std::array legs{&SePlayerInfo::pace, &SePlayerInfo::stamina, &SePlayerInfo::workRate};
+    const bool isPlaced = teamPos <= cMatchSetup::NUM_STARTING_PLAYERS;
+    const float share = isPlaced ? shares[static_cast<std::size_t>(fitIn(formationCell()))] : 1;
     if (share == shareOfSkills) return;
     shareOfSkills = share;
     const float scale = match.host.switches.testPlayers ? 1 : TOP_SKILL;
     for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
         if (skill.value == &SePlayerInfo::fitness) continue;
-        attributes.*skill.value = std::pow(share * playerSetup.*skill.value / scale, SKILL_STEEPNESS);
+        const float left = std::ranges::find(legs, skill.value) == legs.end() ? share : 1;
+        attributes.*skill.value = std::pow(left * playerSetup.*skill.value / scale, SKILL_STEEPNESS);
     }
 }
 
 void cPlayer::prepareNextState(float nextStateInterval, int newTeamPos) {
     startPosition = heldWithin(newRun.position(nextStateInterval), FARTHEST);
     startVelocity = heldWithin(newRun.velocity(nextStateInterval), FASTEST);
-    teamPos = newTeamPos;
-    updateSkills();
     maxiAccel = maxAccel();
     maxiSpeed = maxSpeed(true);
     beginState();
     blockerNum = 0;
     prevRotationData = std::exchange(currRotationData, {});
     prevFormationNoise = std::exchange(formationNoise, {});
+    teamPos = newTeamPos;
+    updateSkills();
     currentTacticalPos = GetTacticalPos();
     currentTacticalRole = GetPlayerRole(true);
     type = getPlayerType();
@@ -330,6 +330,11 @@ formPlayerTypes cPlayer::getPlayerType() const {
     if (isKeeper()) return keeper;
     const float x = team.formationMetres[teamPos - 1].x;
     return x < defenders ? defender : x < midfielders ? midfield : forward;
+}
+
+FormationData::Fit cPlayer::fitIn(FormationPosData cell) const {
+    return playerSetup.pos == 0 ? FormationData::Fit::Natural
+                                : FormationData::GetOutOfPosition(playerSetup.pos, cell);
 }
 
 FormationPosData cPlayer::formationCell() const {

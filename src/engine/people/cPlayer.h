@@ -238,8 +238,9 @@ class cPlayer : public cPerson {
     float AddAttributeNoise(float value, float attribute, float range, int noiseIndex, float min,
                             float max) const;
     formPlayerTypes getPlayerType() const;
-    FormationPosData formationCell() const;      // where his place stands
-    Tactics::TacticalPos GetTacticalPos() const; // from the formation
+    FormationData::Fit fitIn(FormationPosData cell) const; // measured players have no positions: everywhere
+    FormationPosData formationCell() const;                // where his place stands
+    Tactics::TacticalPos GetTacticalPos() const;           // from the formation
     Tactics::PlayerRoles GetPlayerRole(bool getNew);
     bool CurrentlyIsOneOfTheseTacticalPos(TacticalPosGroup group) const {
         return group.contains(currentTacticalPos);
