@@ -75,7 +75,7 @@ float BaseDays(PlayerRatingState state) {
 // Whoever plays learns faster.
 float GameTimeBoost(int playerID) {
     constexpr int MinutesOfMatch = 90;
-    const int minutes = MinutesOfMatch * Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID());
+    const int minutes = MinutesOfMatch * Club::GetNumberOfLeagueGamesPlayed(Player::GetClubID(playerID));
     if (minutes <= 0) return 1;
     const double played = PlayerCareerStats::GetCurrentSeasonStats(playerID).GetStat(StatType::MinsPlayed);
     const double share = played * 100 / minutes;
@@ -96,7 +96,7 @@ float YouthFactor(int playerID) {
     if (Training::debugYouthTraining != Training::YouthGameTime::AsPlayed)
         return Training::debugYouthTraining == Training::YouthGameTime::High ? YouthGameTimeHighBoost
                                                                              : YouthGameTimeLowBoost;
-    if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) == 0) return 1;
+    if (Club::GetNumberOfLeagueGamesPlayed(Player::GetClubID(playerID)) == 0) return 1;
     const float academy = 0.75f + 0.05f * static_cast<float>(Facilities::GetUpgradeLevel(YOUTH_TRAINING));
     return GameTimeBoost(playerID) * academy * TraitBoost();
 }
@@ -227,8 +227,11 @@ void Training::ApplyTeamChemistryDecrease(int playerID) {
     cohesion.AlterTrainingCohesion(-WeeklyShare * static_cast<float>(cohesion.Total()));
 }
 
+// He trains elsewhere, and learns no less than he would here.
 void Training::ApplyLoanedOutPlayerIncrease(int playerID) {
-    RecordOf(playerID).DaysIncrease += DAYS_BETWEEN_TRAINING;
+    const float here = GetTrainingIncrease(playerID, Game::instance->g_trainingManager->GetIncreaseAmounts());
+    TrainingReportSummary forNobody;
+    Book(std::max<float>(DAYS_BETWEEN_TRAINING, here), playerID, forNobody);
 }
 
 void Training::ApplyFormerPlayersIncrease() {

@@ -234,6 +234,25 @@ TEST_F(SmallTraining, PhysicalSessionsStrengthenTheBodyMoreWithStars) {
               static_cast<float>(skill(CONST_ATTRIBUTE_PACE)));
 }
 
+TEST_F(SmallTraining, WhoIsLentLearnsNoLessThanOnTheBenchNorThanByTheCalendar) {
+    const int benched = AddRising(PLAYER_POS_FC), lent = AddRising(PLAYER_POS_FC);
+    Player::Get(lent).LoanParentClubId = std::exchange(Player::Get(lent).ClubId, Opponent);
+    Training::AddTrainingPlayer(lent);
+    manager.Sessions[0] = manager.Sessions[1] = ATTACKING;
+    const auto expectWeek = [&](float here, float there) {
+        const float before = records.at(lent).DaysIncrease;
+        Training::ApplyLoanedOutPlayerIncrease(lent);
+        EXPECT_NEAR(Days(benched, manager.GetIncreaseAmounts()), here, 0.01);
+        EXPECT_NEAR(records.at(lent).DaysIncrease - before, there, 0.01);
+    };
+    expectWeek(8.8f, 8.8f);
+    SetLevel(10);
+    expectWeek(12.8f, 12.8f);
+    SetLevel(0);
+    while (Club::GetNumPlayers(Own) < 60) Add(Own, PLAYER_POS_MC, 60);
+    expectWeek(4.4f, 7);
+}
+
 TEST_F(SmallTraining, WhoeverLeavesGoesOnByTheCalendar) {
     const int sold = AddRising(PLAYER_POS_FC), stays = AddRising(PLAYER_POS_FC);
     for (const int id : {sold, stays}) Training::AddTrainingPlayer(id);
