@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 
 namespace ChallengeController {
 
@@ -37,6 +38,8 @@ std::array<std::filesystem::path, 2> WinsFiles() { // the same twice
     return {Files::DataFolder() / "KXD_Challenges", Files::DataFolder() / "KXD_Challenges.copy"};
 }
 
+std::optional<Wins> unwritten; // the disk was full
+
 void SaveChallengesCompleted(const Wins& wins) {
     const auto [file, copy] = WinsFiles();
     try {
@@ -44,13 +47,17 @@ void SaveChallengesCompleted(const Wins& wins) {
         const SaveFile::Entry entries[] = {{WinsTag, content}};
         SaveFile::Write(file, entries);
         Files::Copy(file, copy);
+        unwritten.reset();
     } catch (const std::exception& error) {
         Debug::LogException("The challenges that were won", error);
+        unwritten = wins;
     }
 }
 
 // A damaged list is set aside, and made anew from the other.
 Wins LoadChallengesCompleted() {
+    if (const auto waiting = unwritten) SaveChallengesCompleted(*waiting);
+    if (unwritten) return *unwritten;
     const auto files = WinsFiles();
     const bool areTheSame = Files::Read(files[0]) == Files::Read(files[1]);
     for (const std::filesystem::path& file : files) {

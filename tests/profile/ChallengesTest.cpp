@@ -101,6 +101,17 @@ TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
     EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), None);
 }
 
+TEST_F(Challenges, AMedalThatIsWonOnAFullDiskIsWrittenOnceThereIsRoom) {
+    TakeOverInMay();
+    const std::filesystem::path file = Files::DataFolder() / "KXD_Challenges";
+    std::filesystem::remove(file);
+    std::filesystem::create_symlink("/dev/full", Files::DataFolder() / "KXD_Challenges.new");
+    ChallengeController::AddCompletedChallenge(won(1, true, 2021));
+    ASSERT_FALSE(std::filesystem::exists(file));
+    EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), Gold);
+    EXPECT_TRUE(std::filesystem::exists(file));
+}
+
 TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
     TakeOverInMay();
     Game& game = *Game::instance;

@@ -161,6 +161,7 @@ class ChallengeEnd : public Screen {
         SendChallengeEndEvent(challenge, trophy);
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);
         SaveGame::currentSlot = -1;
+        ChallengeController::CheckWins(); // on a full disk there is room for the medal now
     }
 };
 
