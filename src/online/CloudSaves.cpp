@@ -12,7 +12,6 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/PackedText.h"
-#include "platform/Routine.h"
 
 namespace CloudSaves {
 
@@ -71,15 +70,6 @@ void Ask(const char* operation, const Json& body, std::function<void(const Json&
     UI::ShowGenericLoading();
     ServerRequest::Post(operation, body, std::move(whenAnswered));
 }
-
-// With its past: to pack decades takes seconds, and the worker may still be saving them.
-Routine Send(Json career, int slot, std::function<void(const Json&)> whenAnswered) {
-    UI::ShowGenericLoading();
-    co_await ToWorker();
-    career["dbdata"] = CompressString(SQLiteService::ReadDB(slot));
-    co_await ToMain();
-    ServerRequest::Post("uploadCloudSlot", std::move(career), std::move(whenAnswered));
-}
 } // namespace
 
 void List(std::function<void(const Copies* copies)> whenAnswered, bool isAwaited) {
@@ -104,7 +94,10 @@ void Upload(int slot, WhenAnswered whenAnswered) {
         if (Succeeded(reply)) CustomerDataController::PurchasesAreSaved({summary}); // this one stays whole
         whenAnswered(Succeeded(reply));
     };
-    Start(Send(std::move(body), slot, hear));
+    UI::ShowGenericLoading();
+    ServerRequest::Post("uploadCloudSlot", std::move(body), hear, {}, [slot](Json& career) {
+        career["dbdata"] = CompressString(SQLiteService::ReadDB(slot)); // decades take seconds
+    });
 }
 
 void Download(int copy, int freeSlot, WhenAnswered whenAnswered) {

@@ -50,6 +50,7 @@ struct Request {
     Json body;
     std::function<void(const Json&)> whenAnswered;
     std::function<void()> retry;
+    std::function<void(Json&)> complete;
     std::string id = SignIn::MakeUpID(); // stays when it is tried again: nobody pays twice
     bool isSilent = false;               // whoever has asked can do without an answer
 };
@@ -171,6 +172,11 @@ Routine post(Request request) {
     if (!request.isSilent) ++waiting;
     try {
         user = SignIn::CurrentUser();
+        if (request.complete) {
+            co_await ToWorker();
+            request.complete(request.body);
+            co_await ToMain();
+        }
         const Json& body = withIdentity(request, user);
         if (host.empty()) {
             co_await NextFrame();
@@ -202,8 +208,8 @@ Routine post(Request request) {
 } // namespace
 
 void Post(const std::string& operation, Json body, std::function<void(const Json&)> whenAnswered,
-          std::function<void()> retry) {
-    Start(post({operation, std::move(body), std::move(whenAnswered), std::move(retry)}));
+          std::function<void()> retry, std::function<void(Json&)> complete) {
+    Start(post({operation, std::move(body), std::move(whenAnswered), std::move(retry), std::move(complete)}));
 }
 
 void PostSilently(const std::string& operation, const Json& body) {

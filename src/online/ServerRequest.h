@@ -14,9 +14,10 @@ using Json = nlohmann::ordered_json;
 
 // The reply comes in a later frame, never at once. While the server can't be reached, or answers nonsense,
 // the person is asked to try again, and the handler waits. Then the same request goes out once more, and the
-// server knows that it is the same; or what is to be tried in its place.
+// server knows that it is the same; or what is to be tried in its place. What takes long to gather the worker
+// adds, behind every save that is still being written.
 void Post(const std::string& operation, Json body, std::function<void(const Json& reply)> whenAnswered,
-          std::function<void()> retry = {});
+          std::function<void()> retry = {}, std::function<void(Json& body)> complete = {});
 void PostSilently(const std::string& operation, const Json& body); // whether it arrives or not
 void Ask(const std::string& operation, std::function<void(const Json& reply)> whenAnswered); // if it ever is
 bool Succeeded(const Json& reply);
