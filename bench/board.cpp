@@ -1,8 +1,11 @@
-// How the board judges a manager who keeps his squad as good as it was, and one who sells his best players
-// before every season: seasons at clubs of every expectation.
+// How long the board bears a manager: one who keeps his squad as good as it was, one who makes it better
+// every summer, one who sells his best players every summer, and one who only presses Continue. Each leads
+// clubs of every expectation until he is sacked.  bench/run board [country] [seasons] [seed] [manager]
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
 #include "driver/Career.h"
+#include "game/Game.h"
+#include "platform/Routine.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -12,10 +15,12 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
-#include <array>
 #include <cstdio>
 #include <cstdlib>
 #include <functional>
+#include <string_view>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -39,6 +44,7 @@ void Transfer(int player, short from, short to) {
 struct SquadPlace {
     int position, rating;
 };
+using SquadPlaces = std::vector<SquadPlace>;
 
 std::vector<int> BestFirst(short club) {
     std::vector<int> players = Club::GetPlayers(club)->players;
@@ -46,8 +52,8 @@ std::vector<int> BestFirst(short club) {
     return players;
 }
 
-std::vector<SquadPlace> PlacesOf(short club) {
-    std::vector<SquadPlace> places;
+SquadPlaces PlacesOf(short club) {
+    SquadPlaces places;
     for (int id : BestFirst(club)) places.push_back({Player::GetPosition(id, true), Player::GetRating(id)});
     return places;
 }
@@ -63,7 +69,9 @@ void Buy(short club, SquadPlace place) {
     }
 }
 
-void KeepSquadAsGood(short club, const std::vector<SquadPlace>& places) {
+// --- Four managers, in summer
+
+void KeepSquadAsGood(short club, SquadPlaces& places) {
     constexpr int old = 32;
     std::vector<int> players = BestFirst(club);
     for (const SquadPlace& place : places) {
@@ -81,78 +89,114 @@ void KeepSquadAsGood(short club, const std::vector<SquadPlace>& places) {
     }
 }
 
-void SellBestPlayers(short club, short buyer) {
+void MakeSquadBetter(short club, SquadPlaces& places) {
+    constexpr int step = 3, best = 90;
+    for (SquadPlace& place : places) place.rating = std::min(place.rating + step, best);
+    KeepSquadAsGood(club, places);
+}
+
+void SellBestPlayers(short club, SquadPlaces&) {
+    const bool isSpanish = Club::GetAssociationID(club) == CountryData::GetCountryIDFromCode("ESP");
+    const short buyer = driver::StrongestClub(isSpanish ? "ENG" : "ESP");
     std::vector<int> players = BestFirst(club);
     players.resize(std::min<std::size_t>(players.size(), 9));
     for (int id : players) Transfer(id, club, buyer);
 }
 
-// How a season went, by the places between what was predicted and what came out.
-struct Verdict {
-    const char* name;
-    int mostPlacesLost;
-    int seasons = 0, sackings = 0;
-};
-std::array<Verdict, 3> verdicts = {{{"as expected, or better", 2}, {"below", 6}, {"clearly failed", 99}}};
+void DoNothing(short, SquadPlaces&) {}
 
-// Plays one season, and sees to the next squad when the matches are over. Who is sacked gets another chance.
-void PlaySeason(short club, const std::vector<SquadPlace>& places) {
-    constexpr int june = 6;
+struct Manager {
+    const char* name;
+    void (*inSummer)(short club, SquadPlaces& places);
+};
+constexpr Manager Managers[] = {
+    {"keeps", KeepSquadAsGood}, {"lifts", MakeSquadBetter}, {"sells", SellBestPlayers}, {"idle", DoNothing}};
+
+void Press(const Manager& manager) {
+    if (manager.inSummer != DoNothing) return driver::Continue();
+    Game::instance->debugAutoPickTeam = true;
+    Start(Game::instance->Continue());
+    Scheduler::RunUntilIdle();
+}
+
+// --- Their careers
+
+// Plays a season, or until he is sacked; adds the months that it took.
+bool IsSackedInSeason(const Manager& manager, short club, SquadPlaces& places, int& months) {
+    constexpr int summer = 6;
     Game& game = *Game::instance;
     const ManagedClubProfile& profile = *game.ManagedClubProfile;
-    ClubConfidence& confidence = game.ManagedClubProfile->CurrentClubConfidence;
+    const ClubConfidence& board = profile.CurrentClubConfidence;
     const std::string season = profile.CurrentSeasonID;
-    const char* objective = Objectives[static_cast<int>(profile.SeasonObjective)];
-    const int start = confidence.BoardConfidence;
+    const char* aim = Objectives[static_cast<int>(profile.SeasonObjective)];
+    const int division = Club::GetDivision(club) + 1;
     const int predicted = Club::GetPredictedLeaguePosition(club) + 1;
-    int place = 0, end = 0, lowest = 100, fans = 0, monthOfSacking = 0;
-    while (profile.CurrentSeasonID == season) {
+    int place = 0, lowest = 100;
+    bool isSacked = false;
+    while (!isSacked && profile.CurrentSeasonID == season) {
         place = LeagueList::GetLeaguePosition(club);
-        end = confidence.BoardConfidence;
-        fans = confidence.FanConfidence;
-        lowest = std::min(lowest, end);
+        lowest = std::min(lowest, board.BoardConfidence);
         const int month = game.CurrentDate.month();
-        driver::Continue();
-        if (game.CurrentDate.month() == june && month != june) KeepSquadAsGood(club, places);
-        if (monthOfSacking || game.CurrentDate.month() == month || !IsSacked(game)) continue;
-        monthOfSacking = game.CurrentDate.month();
-        confidence.BoardConfidence = 50;
+        Press(manager);
+        if (game.CurrentDate.month() == month) continue;
+        ++months;
+        if (game.CurrentDate.month() == summer) manager.inSummer(club, places);
+        isSacked = IsSacked(game);
     }
-    const auto verdict = std::ranges::find_if(
-        verdicts, [&](const Verdict& each) { return place - predicted <= each.mostPlacesLost; });
-    ++verdict->seasons;
-    verdict->sackings += monthOfSacking != 0;
-    std::printf("%-24s %-10s predicted %2d, came %2d  board %3d to %3d, lowest %3d, next %3d  fans %d%s\n",
-                Club::GetName(club).c_str(), objective, predicted, place, start, end, lowest,
-                confidence.BoardConfidence, fans, monthOfSacking ? "  SACKED" : "");
+    std::printf("%-6s %-24s %s  division %d  %-10s predicted %2d, came %2d  trust at least %3d, then %3d%s\n",
+                manager.name, Club::GetName(club).c_str(), season.c_str(), division, aim, predicted, place,
+                lowest, board.BoardConfidence, isSacked ? "  SACKED" : "");
+    std::fflush(stdout);
+    return isSacked;
+}
+
+// In months; 0 for who stays.
+int TimeUntilSacking(const Manager& manager, short club, int seasons, int seed) {
+    driver::StartHomeCareer(club, seed);
+    SquadPlaces places = PlacesOf(club);
+    if (manager.inSummer == SellBestPlayers) SellBestPlayers(club, places);
+    for (int months = 0; seasons > 0; --seasons) {
+        if (IsSackedInSeason(manager, club, places, months)) return months;
+    }
+    return 0;
+}
+
+// A process leads one career: a career is all that a process holds.
+int Await(const Manager& manager, short club, int seasons, int seed) {
+    const pid_t career = fork();
+    if (career == 0) _exit(TimeUntilSacking(manager, club, seasons, seed));
+    int status = 0;
+    waitpid(career, &status, 0);
+    return WEXITSTATUS(status);
+}
+
+std::vector<short> ClubsOf(int country) {
+    constexpr double ranks[] = {0, 0.2, 0.5, 0.75, 1}; // among a division's clubs, the best first
+    std::vector<short> clubs;
+    for (int division = 1; const LeagueData* league = LeagueData::GetLeague(division, country, false);
+         ++division) {
+        const auto all = LeagueData::GetTopRatedClubsForLeague(league->LeagueID, league->NumTeams);
+        for (const double rank : ranks)
+            clubs.push_back(all[static_cast<std::size_t>(rank * (all.size() - 1))]);
+    }
+    return clubs;
 }
 
 } // namespace
 
-// bench/run board [seasons] [seed]
 int main(int count, char** arguments) {
-    const int seasons = count > 1 ? std::atoi(arguments[1]) : 10;
-    const int seed = count > 2 ? std::atoi(arguments[2]) : 1;
-    for (const bool isGood : {true, false}) {
-        std::printf("%s\n", isGood ? "Keeps the squad as good as it was"
-                                   : "Sells his best players before every season");
-        for (const int division : {1, 2}) {
-            for (const std::size_t rank : {0, 3, 7, 11, 15, 19}) {
-                driver::LoadWorld();
-                const int country = CountryData::GetCountryIDFromCode("ENG");
-                const LeagueData* league = LeagueData::GetLeague(division, country, false);
-                const short club =
-                    LeagueData::GetTopRatedClubsForLeague(league->LeagueID, league->NumTeams).at(rank);
-                const short buyer = driver::StrongestClub("ESP");
-                driver::StartCareer(club, seed);
-                const std::vector<SquadPlace> places = PlacesOf(club);
-                for (int i = 0; i < seasons; ++i) {
-                    if (!isGood) SellBestPlayers(club, buyer);
-                    PlaySeason(club, places);
-                }
-            }
+    const char* country = count > 1 ? arguments[1] : "ENG";
+    const int seasons = count > 2 ? std::atoi(arguments[2]) : 8;
+    const int seed = count > 3 ? std::atoi(arguments[3]) : 1;
+    driver::LoadWorld();
+    const std::vector<short> clubs = ClubsOf(CountryData::GetCountryIDFromCode(country));
+    for (const Manager& manager : Managers) {
+        if (count > 4 && manager.name != std::string_view(arguments[4])) continue;
+        std::vector<int> sackings;
+        for (short club : clubs) {
+            if (const int months = Await(manager, club, seasons, seed)) sackings.push_back(months);
         }
+        std::printf("%s: %zu of %zu sacked, the last after %.1f years\n", manager.name, sackings.size(),
+                    clubs.size(), sackings.empty() ? 0 : std::ranges::max(sackings) / 12.0);
     }
-    for (const Verdict& verdict : verdicts)
-        std::printf("%s: %d seasons, sacked in %d\n", verdict.name, verdict.seasons, verdict.sackings);
 }

@@ -101,7 +101,8 @@ int PointsForPlace(OverallObjective objective, int place, const ChosenLeague& le
 // --- Highlights
 
 bool IsAboutForm(ConfidenceHighlight highlight) {
-    return highlight != WonComp && highlight != CompletedObjective && highlight != FailedObjective;
+    return highlight != WonComp && highlight != CompletedObjective && highlight != FailedObjective
+           && highlight != EndedNearTheBottom;
 }
 
 // In a full list the new one takes the place of the oldest.
@@ -143,22 +144,28 @@ void ClubConfidence::CalculateFanConfidence() {
 
 // --- The board
 
-// By this the board judges: a squad that is sold off excuses nothing, and who has lifted his club may have a
-// bad year.
+// Where the club would stand with such an eleven: from 0, so many clubs are stronger.
+static int GetPlaceWith(int rating) {
+    const short club = Game::GetCurrentUserClubID();
+    const int now = Club::GetAverageRating(club);
+    int place = Club::GetPredictedLeaguePosition(club);
+    for (short other : LeagueData::GetLeagueData(Club::GetLeagueDataId(club)).ClubIDs) {
+        const int others = Club::GetAverageRating(other);
+        if (other != club) place += (others > rating) - (others > now);
+    }
+    return place;
+}
+
 int ClubConfidence::GetUsualRating() const {
-    return UsualRating == 0 ? Club::GetAverageRating(Game::GetCurrentUserClubID())
-                            : static_cast<int>(std::lround(UsualRating));
+    return static_cast<int>(std::lround(UsualRating));
+}
+
+int ClubConfidence::GetAskedRating() const {
+    return std::max<int>(GetUsualRating(), Club::GetAverageRating(Game::GetCurrentUserClubID()));
 }
 
 int ClubConfidence::GetExpectedPlace() const {
-    const short club = Game::GetCurrentUserClubID();
-    const int usual = GetUsualRating(), now = Club::GetAverageRating(club);
-    int place = Club::GetPredictedLeaguePosition(club);
-    for (short other : LeagueData::GetLeagueData(Club::GetLeagueDataId(club)).ClubIDs) {
-        const int rating = Club::GetAverageRating(other);
-        if (other != club) place += (rating > usual) - (rating > now);
-    }
-    return place;
+    return GetPlaceWith(GetAskedRating());
 }
 
 void ClubConfidence::BeginSeason() {
@@ -174,7 +181,7 @@ void ClubConfidence::Change(int points) {
 
 void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short userClubID,
                                                        short oppClubID) {
-    const int own = GetUsualRating();
+    const int own = GetAskedRating();
     const int opponent = Club::GetAverageRating(oppClubID);
     const auto [win, draw, loss] = PointsAgainst(opponent - own);
     const int points = result == MatchResult::Win ? win : result == MatchResult::Draw ? draw : loss;
@@ -213,7 +220,7 @@ void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
 void ClubConfidence::CalculateRelegationBoardConfidence() {
     if (Game::instance->CurrentDate < BoardConfidenceMonth) return;
     Change(Relegation);
-    AddHighlight(BoardHighlights, FailedObjective);
+    AddHighlight(BoardHighlights, EndedNearTheBottom);
 }
 
 void ClubConfidence::CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length) {
@@ -226,11 +233,15 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
     AddHighlight(BoardHighlights, FailedObjective);
 }
 
+// With bad luck a good manager loses a quarter of the table's places, though not those where one goes down.
 bool ClubConfidence::IsClubWhereItBelongs() const {
-    constexpr int badLuck = 5; // places: a good manager seldom loses more
     const short club = Game::GetCurrentUserClubID();
-    const LeagueBands bands(ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
-    return LeagueList::GetLeaguePosition(club) <= std::min(GetExpectedPlace() + 1 + badLuck, bands.LowMid);
+    const int league = Club::GetLeagueDataId(club);
+    const int lost = LeagueList::GetLeaguePosition(club) - 1 - GetPlaceWith(GetUsualRating());
+    const bool isGoingDown = SeasonJudge::Judge(BattleRelegation, LeagueList::GetLeaguePosition(club), league,
+                                                Club::GetNumberOfLeagueGamesPlayed(club))
+                             == SeasonJudge::Verdict::Below;
+    return lost <= (isGoingDown ? 0 : ChosenLeague::GetNumTeams(league) / 4);
 }
 
 bool ClubConfidence::Warn() {
@@ -258,9 +269,9 @@ bool ClubConfidence::IsPraise(ConfidenceHighlight highlight) {
 }
 
 std::string ClubConfidence::GetHighlightString(ConfidenceHighlight highlight) {
-    constexpr std::array keys = {"won-competition",     "good-results", "meeting-expectations",
-                                 "completed-objective", "bad-results",  "not-meeting-expectations",
-                                 "failed-objective"};
+    constexpr std::array keys = {"won-competition",     "good-results",         "meeting-expectations",
+                                 "completed-objective", "bad-results",          "not-meeting-expectations",
+                                 "failed-objective",    "ended-near-the-bottom"};
     return Translation::GetText(keys.at(static_cast<std::size_t>(highlight)));
 }
 

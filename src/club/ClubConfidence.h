@@ -17,7 +17,8 @@ enum class ConfidenceHighlight {
     CompletedObjective,
     BadResults,
     NotMeetingExpectations,
-    FailedObjective
+    FailedObjective,
+    EndedNearTheBottom
 };
 
 // Where the board expects the club at the end of the season.
@@ -56,17 +57,19 @@ struct ClubConfidence {
     void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
     void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
     bool IsBoardContent() const { return BoardConfidence >= 50; }
-    int GetUsualRating() const;
-    int GetExpectedPlace() const;      // by the usual rating, from 0: so many clubs are stronger
-    bool IsClubWhereItBelongs() const; // or about there
-    bool Warn();                       // by a letter, before he can be sacked; false when he has been warned
-    void BeginSeason();                // of which the last one's form and places say nothing
-    int GetManagerRating();            // never above the club's own; it grows with his first 50 games
+    int GetAskedRating() const;   // today's, and no less than usual: a squad that is sold off excuses nothing
+    int GetExpectedPlace() const; // by the asked rating, from 0: so many clubs are stronger
+    // Or about there, by its usual rating: who has lifted it may have a bad year.
+    bool IsClubWhereItBelongs() const;
+    bool Warn();            // by a letter, before he can be sacked; false when he has been warned
+    void BeginSeason();     // of which the last one's form and places say nothing
+    int GetManagerRating(); // never above the club's own; it grows with his first 50 games
 
     static std::string GetHighlightString(ConfidenceHighlight highlight);
     static bool IsPraise(ConfidenceHighlight highlight);
 
   private:
+    int GetUsualRating() const;
     void Change(int points);
 };
 

@@ -2,6 +2,7 @@
 #include "club/ClubObjectives.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
 #include "club/Stadium.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
@@ -253,8 +254,9 @@ void ClubObjectivesData::SetForClub() {
         return;
     }
     CompID = CompetitionFor(SubType);
-    // One place better than predicted, where the best is 0
-    if (SubType == FinishTopPercent) PositionRequired = Club::GetPredictedLeaguePosition(OwnClub());
+    // One place better than expected, where the best is 0
+    if (SubType == FinishTopPercent)
+        PositionRequired = Game::instance->ManagedClubProfile->CurrentClubConfidence.GetExpectedPlace();
 }
 
 void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {

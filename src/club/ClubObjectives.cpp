@@ -4,6 +4,7 @@
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
 #include "club/SeasonJudge.h"
 #include "club/Stadium.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -162,9 +163,10 @@ SubTypes GrowthCandidates() {
 
 } // namespace
 
-OverallObjective ClubObjectives::SetSeasonObjective(const ClubConfidence& board) {
+OverallObjective ClubObjectives::SetSeasonObjective() {
     const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
-    return SeasonJudge::GetAim(board.GetExpectedPlace(), ChosenLeague::GetNumTeams(league));
+    return SeasonJudge::GetAim(Game::instance->ManagedClubProfile->CurrentClubConfidence.GetExpectedPlace(),
+                               ChosenLeague::GetNumTeams(league));
 }
 
 std::vector<ClubObjectivesData>

@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-struct ClubConfidence;
 enum class OverallObjective;
 
 enum class ClubObjectiveType { Comp, Financial, Growth };
@@ -77,7 +76,7 @@ struct ClubObjectivesData {
 };
 
 namespace ClubObjectives {
-OverallObjective SetSeasonObjective(const ClubConfidence& board);
+OverallObjective SetSeasonObjective();
 
 // A new season's objectives; one long one of each type runs at a time.
 std::vector<ClubObjectivesData> PopulateClubObjectives(OverallObjective objective,

@@ -69,7 +69,7 @@ ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID
     : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
     AddNewCareerEntry();
     CurrentClubConfidence = OfNewBoard(clubID);
-    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
     if (!Game::ChallengeMode) ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
 }
 
@@ -140,7 +140,7 @@ void ManagedClubProfile::ResetObjectives() {
     std::erase_if(ObjectivesList, [season](const ClubObjectivesData& objective) {
         return objective.Completed || objective.Failed || objective.EndSeasonID <= season;
     });
-    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
     std::ranges::move(ClubObjectives::PopulateClubObjectives(SeasonObjective, ObjectivesList),
                       std::back_inserter(ObjectivesList));
 }
@@ -162,7 +162,7 @@ void ManagedClubProfile::TakeJobOffer(short newClubID) {
 
 void ManagedClubProfile::SetObjectivesOfNewJob() {
     constexpr int halfOfTheSeason = 19; // league games
-    SeasonObjective = ClubObjectives::SetSeasonObjective(CurrentClubConfidence);
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
     ObjectivesList.clear();
     const LeagueData* top = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     if (top && top->SeasonOneStart == Game::instance->CurrentDate.month()) {

@@ -171,14 +171,17 @@ TEST_F(Confidence, SuffersFromARelegationUnlessHeHasJustCome) {
     EXPECT_EQ(confidence.BoardConfidence, 50);
 }
 
-TEST_F(Confidence, JudgesBySeveralYearsOfTheClubNotByASquadThatHasJustBeenSoldOrBought) {
-    for (const int now : {60, 95}) {
+TEST_F(Confidence, AsksWhatTheClubIsUsuallyAbleToWhenItsSquadIsSoldOff) {
+    struct {
+        int now, afterDefeat, nextYear;
+    } const squads[] = {{60, 48, 76}, {95, 46, 83}}; // who has bought stars must win with them
+    for (const auto& [now, afterDefeat, nextYear] : squads) {
         Rate(Own, now);
         ClubConfidence confidence{.UsualRating = 80};
         confidence.CalculatePostMatchBoardConfidence(MatchResult::Lose, Own, Opponent);
-        EXPECT_EQ(confidence.BoardConfidence, 48);
-        confidence.BeginSeason(); // of which it believes a fifth
-        EXPECT_EQ(confidence.GetUsualRating(), 80 + (now - 80) / 5);
+        EXPECT_EQ(confidence.BoardConfidence, afterDefeat);
+        confidence.BeginSeason();
+        EXPECT_EQ(confidence.UsualRating, nextYear);
     }
 }
 
@@ -190,9 +193,10 @@ TEST_F(Confidence, CostsNobodyHisJobWhoseClubStandsAboutWhereItBelongs) {
     Rate(Opponent, 85); // he has the second best squad,
     EXPECT_TRUE(isSafe(80, 7));
     EXPECT_FALSE(isSafe(80, 8));
-    EXPECT_FALSE(isSafe(99, 7)); // and once had the best
-    LeagueData::GetLeagueData(League).NumTeams = 7;
-    EXPECT_FALSE(isSafe(80, 7)); // nobody belongs to the last
+    EXPECT_FALSE(isSafe(99, 7));                         // and once had the best
+    LeagueData::GetLeagueData(League).NumRelegated = 18; // bad luck is no excuse for going down,
+    EXPECT_FALSE(isSafe(80, 3));
+    EXPECT_TRUE(isSafe(80, 2)); // unless nothing else was to be expected
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {
