@@ -85,6 +85,14 @@ TEST_F(SeasonReview, SaysWhenTheBoardJudgesAGoal) {
     EXPECT_EQ(deadlineOf(WinLeagueLong), "2023");
 }
 
+TEST_F(SeasonReview, SaysWhatTheBoardWantsOfWhoHasComeTooLateForGoals) {
+    TheGame().ManagedClubProfile->ObjectivesList.clear();
+    TheGame().ManagedClubProfile->SeasonObjective = OverallObjective::TopHalfTable;
+    ui::Element panels;
+    Helpers::SetBoardPanels(panels, false);
+    EXPECT_EQ(panels["Objectives/0/Goals/0/Title"].text(), "Top half"); // as his first letter says
+}
+
 TEST_F(SeasonReview, AFinalHasAWinner) {
     Fixture match;
     match.clubId = {7, 9};

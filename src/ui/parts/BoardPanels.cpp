@@ -1,6 +1,7 @@
 #include "ui/parts/BoardPanels.h"
 
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "competitions/Season.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -75,6 +76,16 @@ void drawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHas
     panel["Thumb"].value(goal.Completed ? Up : goal.Failed ? Down : Undecided);
 }
 
+// Whoever comes late in a season has no goal but to bring the club where the board wants it.
+void drawAim(ui::Element& panel, bool seasonHasEnded) {
+    const int year = Season::GetStartYear(Season::GetCurrentSeasonID()) - (seasonHasEnded ? 1 : 0);
+    drawGoal(panel, {.SubType = ClubObjectiveSubType::FinishTopPercent, .StartSeasonID = year},
+             seasonHasEnded);
+    panel["Title"].text(SeasonJudge::GetAimText(Game::instance->ManagedClubProfile->SeasonObjective,
+                                                Club::GetLeagueDataId(Game::GetCurrentUserClubID())));
+    panel["Progress"].shown(false);
+}
+
 } // namespace
 
 void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
@@ -92,13 +103,15 @@ void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
     std::vector<std::pair<const char*, Goals>> sections; // a kind without a goal takes no room
     for (const auto& [title, type] : types) {
         Goals goals = findGoals(type);
-        if (!goals.empty()) sections.emplace_back(title, std::move(goals));
+        const bool hasAim = type == ClubObjectiveType::Comp && !Game::ChallengeMode;
+        if (hasAim || !goals.empty()) sections.emplace_back(title, std::move(goals));
     }
     panels["NoObjectives"].text(GetText("no-short-objective")).shown(sections.empty());
     for (auto [section, content] : ui::rowsOf(panels["Objectives"], sections)) {
         section["Title"].text(GetText(content.first));
         for (auto [panel, goal] : ui::rowsOf(section["Goals"], content.second))
             drawGoal(panel, goal, seasonHasEnded);
+        if (content.second.empty()) drawAim(section["Goals/0"], seasonHasEnded);
     }
 }
 
