@@ -148,7 +148,7 @@ void JobOffers(Game& game) {
     if (game.DEBUG_TOOLS_PROCESSING || Game::ChallengeMode) return;
     const int draw = game.Random.GetRand(); // taken every day
     if (draw % 60 != 0) return;
-    if (!JobApplicationManager::IsSoughtAfter()) return;
+    if (!JobApplicationManager::IsSoughtAfter() || !game.jobApplicationManager->GetOffers().empty()) return;
     ModalController::showJobOffersModal();
     if (ModalController::IsModalDisplayed()) Loop().PauseGameLoop(-1); // some days nobody asks for him
 }

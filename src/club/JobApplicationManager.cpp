@@ -136,8 +136,8 @@ bool JobApplicationManager::IsSoughtAfter() {
            && profile.CurrentClubConfidence.IsBoardContent();
 }
 
-bool JobApplicationManager::HasOffers() const {
-    return !offers.empty() && offeredAt == Game::instance->CurrentDate;
+std::vector<short> JobApplicationManager::GetOffers() const {
+    return Game::instance->CurrentDate < offeredAt.addDays(DaysToAnswer) ? offers : std::vector<short>();
 }
 
 bool JobApplicationManager::NeedsJob() {
@@ -170,7 +170,7 @@ bool JobApplicationManager::CanTakeOver(short clubID) {
             return letter.TemplateID == MessageID::Job_Offer && letter.Club.ClubId == clubID
                    && !Messages::IsOver(letter);
         });
-    const bool hasAsked = hasWritten || (jobs.HasOffers() && std::ranges::count(jobs.offers, clubID));
+    const bool hasAsked = hasWritten || std::ranges::count(jobs.GetOffers(), clubID);
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(clubID));
     return !Game::ChallengeMode && !hasAsked && league
            && std::ranges::count(game.ChosenCountries, league->AssociationID)

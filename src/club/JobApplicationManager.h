@@ -10,6 +10,8 @@
 
 class JobApplicationManager {
   public:
+    static constexpr int DaysToAnswer = 21; // then a club looks elsewhere
+
     Dictionary<int, DateTime>
         prevClubs;                     // club id -> when it was a vacancy; kept out of new rounds for a while
     Dictionary<int, int> currentClubs; // the vacancies: club id -> association id
@@ -17,7 +19,7 @@ class JobApplicationManager {
     DateTime nextVacancies;
     DateTime applicationLimit;
     bool midSeasonTakeover = false;
-    std::vector<short> offers; // the clubs that ask for him, until he has answered
+    std::vector<short> offers; // the clubs that have asked for him
     DateTime offeredAt;
     FIELDS(prevClubs, currentClubs, appliedClubs, nextVacancies, applicationLimit, midSeasonTakeover, offers,
            offeredAt)
@@ -31,9 +33,9 @@ class JobApplicationManager {
     // Clubs that would have the user without being asked: about as good as he is, give or take a fraction.
     static std::vector<short> GetRandomOffer(float fraction);
     void AddRandomOffer(short clubID, DateTime date);
-    static bool IsSoughtAfter(); // by what he has done this season, at the club that he has now
-    bool HasOffers() const;      // that he hasn't answered
-    static bool NeedsJob();      // he has been sacked: until he takes another club he only looks around
+    static bool IsSoughtAfter();          // by what he has done this season, at the club that he has now
+    std::vector<short> GetOffers() const; // those who still wait for his answer
+    static bool NeedsJob(); // he has been sacked: until he takes another club he only looks around
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
 

@@ -45,7 +45,7 @@ void ShowSackedModal();
 void ShowChallengeModal();               // what the running one asks for
 void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
-bool AskAboutJob(); // again, as long as he has been sacked, or clubs wait for his answer
+bool AskForNewJob(); // again, as long as he has been sacked
 void ShowSquadNumberModal(
     int selectedPlayer, std::vector<int> lineup = {}, // 0: nobody is selected
     std::function<void()> whenGiven = [] {});

@@ -112,8 +112,7 @@ bool WaitsForComment(const Message& letter) { // before the match
 }
 
 bool WaitsForManager(const Message& letter) {
-    constexpr int daysToAnswer = 21; // as the letter says
-    return Game::instance->CurrentDate < letter.Date.addDays(daysToAnswer);
+    return Game::instance->CurrentDate < letter.Date.addDays(JobApplicationManager::DaysToAnswer);
 }
 
 // A letter asks with one of these buttons.

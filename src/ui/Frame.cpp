@@ -178,7 +178,7 @@ void FitFrame(int screenID) {
 void ContinueButtonClick() {
     if (LoadingPanel::IsCareerAtWork()) return;
     ModalController::CloseAllModals();
-    if (!ModalController::AskAboutJob()) Start(continueCareer());
+    if (!ModalController::AskForNewJob()) Start(continueCareer());
 }
 
 } // namespace UI

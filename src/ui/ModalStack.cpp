@@ -69,7 +69,7 @@ void CloseModal() {
     if (!IsModalDisplayed() || waitingForServer) return;
     closeTop();
     // Behind another club's profile there may have been the clubs that want him.
-    if (!IsModalDisplayed() && UI::g_currentscreen == Constants::CLUB_OVERVIEW_SCREEN) AskAboutJob();
+    if (!IsModalDisplayed() && UI::g_currentscreen == Constants::CLUB_OVERVIEW_SCREEN) AskForNewJob();
 }
 
 void CloseAllModals() {

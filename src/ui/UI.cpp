@@ -185,7 +185,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
     if (screenID == Constants::CLUB_OVERVIEW_SCREEN && !ModalController::IsModalDisplayed())
-        ModalController::AskAboutJob();
+        ModalController::AskForNewJob();
     if (whenOpened) whenOpened(screenID);
 }
 

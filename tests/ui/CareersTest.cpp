@@ -261,25 +261,34 @@ TEST_F(Careers, ATrophyThatTheAccountHasIsInTheCareerTooWhenThePowerFails) {
 
 TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
     start(12);
-    const auto offered = [] {
+    const auto clubsOn = [](const char* list) {
         std::vector<std::string> clubs;
-        if (!ui::stage().find("Modals/JobOffers")) return clubs;
-        ui::Element& offers = ui::stage()["Modals/JobOffers/Offers"];
-        for (int i = 0; i < offers.count(); ++i) clubs.push_back(offers.child(i)["Club"].text());
+        ui::Element& rows = ui::stage()[list];
+        for (int i = 0; i < rows.count(); ++i) clubs.push_back(rows.child(i)["Club"].text());
         return clubs;
     };
+    constexpr int jobs = 1;
     ModalController::showJobOffersModal();
-    const std::vector<std::string> clubs = offered();
+    const std::vector<std::string> clubs = clubsOn("Modals/JobOffers/Offers");
     ASSERT_EQ(clubs.size(), 3);
+    click("Modals/JobOffers/Beside"); // meant for Continue
     comeAgain();
-    EXPECT_EQ(offered(), clubs);
-    click("Modals/JobOffers/Close"); // he stays
-    comeAgain();
-    EXPECT_TRUE(offered().empty());
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(20);
+    UI::ChangeScreen(Constants::BOARD_SCREEN, jobs);
+    EXPECT_EQ(clubsOn("Screens/Manager/Board/Jobs/Rows"), clubs);
+    Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(1);
+    UI::ChangeScreen(Constants::BOARD_SCREEN, jobs);
+    EXPECT_TRUE(clubsOn("Screens/Manager/Board/Jobs/Rows").empty());
+    Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(-1);
+    UI::ChangeScreen(Constants::BOARD_SCREEN, jobs);
+    click("Screens/Manager/Board/Jobs/Rows/2/Apply");
+    click("Modals/Confirm/ConfirmBtn");
+    EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), clubs[2]);
 
     Game::CurrentManagedClub().sacked = true;
     comeAgain();
-    EXPECT_EQ(offered().size(), 3);
+    EXPECT_EQ(clubsOn("Modals/JobOffers/Offers").size(), 3);
 }
 
 TEST_F(Careers, ASackedManagerOnlyLooksAroundUntilHeHasAnotherClub) {

@@ -56,7 +56,7 @@ Item {
                 Button {
                     id: apply
                     anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-                    width: 220; path: "Apply"; key: "apply"; weight: "primary"
+                    width: 220; path: "Apply"; weight: "primary"
                 }
             }
         }

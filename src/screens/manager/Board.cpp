@@ -42,20 +42,29 @@ class Board : public Screen {
         screen["Jobs"].shown(screen["Tabs"].chosen() == JobOffers);
     }
 
+    // Those who have asked for him come first.
     void drawJobs() {
         const JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
+        const std::vector<short> offers = jobs.GetOffers();
+        std::vector<short> clubs = offers;
+        for (int club : jobs.currentClubs.keys()) {
+            if (!std::ranges::count(offers, club)) clubs.push_back(static_cast<short>(club));
+        }
         const bool isAnswered = FindScreenKind(Constants::INBOX_SCREEN); // the answer comes to the inbox
-        screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
+        screen["Jobs/None"].text(GetText("no-jobs")).shown(clubs.empty());
         screen["Jobs/Hint"]
             .text(GetText(isAnswered ? "jobs-better-clubs" : "jobs-without-inbox"))
             .shown(!jobs.currentClubs.empty());
-        for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
-            const auto club = static_cast<short>(clubID);
+        for (auto [row, club] : ui::rowsOf(screen["Jobs/Rows"], clubs)) {
+            const bool wantsHim = std::ranges::count(offers, club) > 0;
             Helpers::SetClubOffer(row, club);
             row["View"].onClick([club] { ModalController::ShowOppositionClubModal(club); });
             row["Apply"]
-                .enabled(isAnswered && !std::ranges::count(jobs.appliedClubs, clubID))
-                .onClick([this, club] { apply(club); });
+                .text(GetText(wantsHim ? "msg-accept" : "apply"))
+                .enabled(wantsHim || (isAnswered && !std::ranges::count(jobs.appliedClubs, club)))
+                .onClick([this, wantsHim, club] {
+                    wantsHim ? JobApplicationManager::ConfirmTakeJob(club) : apply(club);
+                });
         }
     }
 

@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/StartUp.h"
+#include "game/TasklistManager.h"
 #include "ui/ModalStack.h"
 #include "ui/parts/BoardPanels.h"
 #include "world/Club.h"
@@ -89,30 +90,20 @@ void ModalController::ShowSackedModal() {
 }
 
 void ModalController::showJobOffersModal() {
-    JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
-    if (!jobs.HasOffers()) {
-        jobs.offers = findOffers();
-        jobs.offeredAt = Game::instance->CurrentDate;
-    }
+    Game& game = *Game::instance;
+    JobApplicationManager& jobs = *game.jobApplicationManager;
+    jobs.offers = findOffers();
+    jobs.offeredAt = game.CurrentDate;
     if (jobs.offers.empty()) return;
+    game.g_taskListManager->CreateTask(TaskType::NewJobsAvailable, 1); // where they wait for his answer
     ui::Element& dialog = DisplayModal("dialogs/JobOffers", GetText("msg-job-vacancies-title"));
     dialog["Message"].text(GetText("msg-job-vacancies-text"));
     dialog["ExitButton"].shown(false);
-    for (const char* wayOut : {"Close", "Beside"}) {
-        dialog[wayOut].onClick([] {
-            Game::instance->jobApplicationManager->offers.clear();
-            CloseModal();
-        });
-    }
     drawOffers(dialog, jobs.offers);
 }
 
-bool ModalController::AskAboutJob() {
-    if (JobApplicationManager::NeedsJob())
-        ShowSackedModal();
-    else if (Game::GetCurrentUserClub() && Game::instance->jobApplicationManager->HasOffers())
-        showJobOffersModal();
-    else
-        return false;
+bool ModalController::AskForNewJob() {
+    if (!JobApplicationManager::NeedsJob()) return false;
+    ShowSackedModal();
     return true;
 }

@@ -51,6 +51,7 @@ void MatchReward::Offer(int experience) {
     const bool isMember = CustomerDataController::HasVip();
     if (!(isMember ? AdsController::HasNetwork() : AdsController::IsRewardVideoAvailable())) return;
     ui::Element& dialog = ModalController::DisplayModal("dialogs/MatchReward", GetText("won-match-reward"));
+    dialog["Beside"].onClick({}); // a tap that was meant for the match report refuses nothing
     dialog["Amount"].text(fmt::format("+{}", experience));
     dialog["Text"].text(isMember ? "" : GetText("double-experience-video"));
     dialog["Continue"].text(GetText("continue")).onClick(ModalController::CloseModal);
