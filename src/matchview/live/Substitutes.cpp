@@ -5,6 +5,7 @@
 #include "matchview/live/MatchMoments.h"
 #include "matchview/live/MatchPeople.h"
 
+#include <algorithm>
 #include <cmath>
 
 using matchview::Outerwear;
@@ -69,9 +70,11 @@ void MatchPeople::wear(const cPlayer& player, Outerwear over) {
 void MatchPeople::waitBeside(cPlayer& player) {
     constexpr float step = 0.85f, middle = 3, fromTouchline = 2.6f, lane = 0.8f;
     const int row = rowOf(player);
-    const bool mayComeOn = player.playerNum > cSquad::numStart;
-    const int seat =
-        mayComeOn ? player.playerNum - cSquad::numStart - 1 : player.playerNum % 7; // who was replaced
+    const auto& changes = live.match->matchStats.teams[player.team.homeAway].sub;
+    const auto change = std::ranges::find(changes, player.playerNum, &cSubStats::playerOff);
+    const bool mayComeOn = player.playerNum > cSquad::numStart && change == changes.end();
+    // Who was replaced sits where the other has sat; the first seat is number 12's.
+    const int seat = ((change == changes.end() ? player.playerNum : change->playerOn) + 2) % 7;
     const int end = player.team.dirIndex;
     const Vec3 bench = matchview::fromPitch(cPlaces::bench[end].x, cPlaces::bench[end].y, 0);
     Place place{bench + Vec3{step * (static_cast<float>(seat) - middle), 0, 0}};
