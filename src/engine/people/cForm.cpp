@@ -41,8 +41,8 @@ float cForm::get(float time) const {
 // Nine of ten passes arrive, so that everybody seems to shine, midfielders most, and so does a keeper who has
 // little to do. Drawn marks follow the score less, and a keeper's hardly at all.
 float cForm::mark() const {
-    const float surplus = player.type & (keeper | midfield) ? 0.9f : 0.6f;
-    const float sway = player.type == keeper ? 0.3f : 0.8f;
+    const float surplus = player.type == midfield ? 1.2f : player.type == keeper ? 1 : 0.6f;
+    const float sway = player.type == keeper ? 0.3f : 0.65f;
     return rate(0, surplus, sway);
 }
 
