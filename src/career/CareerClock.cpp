@@ -316,7 +316,7 @@ Routine Game::Continue() {
             Awards::Process(lastPass);
             co_await ToMain();
         }
-        co_await NextFrame(); // the panel goes on moving
+        if (Scheduler::IsFrameSpent()) co_await NextFrame(); // the panel goes on moving
         co_await ProcessHour(*this);
 
         if (CurrentManagedClubId() == 0 && CurrentDate.dayOfWeek() == DayOfWeek::Saturday

@@ -39,6 +39,7 @@ namespace {
 using Runs = std::vector<std::unique_ptr<Run>>;
 
 std::atomic<double> now = 0;
+std::chrono::steady_clock::time_point frameBegan;
 std::atomic<int> realWork = 0;
 
 // Routines that wait on the main thread, in the order in which they began to wait, with gaps where one has
@@ -247,11 +248,16 @@ void Start(Routine routine, const RoutineOwner& owner) {
 
 void Scheduler::RunFrame(double secondsPassed, const std::function<void()>& render) {
     now = now + secondsPassed;
+    frameBegan = std::chrono::steady_clock::now();
     TakeBackFromWorker();
     ResumeDue(false);
     if (render) render();
     ResumeDue(true);
     Debug::DeliverErrors();
+}
+
+bool Scheduler::IsFrameSpent() {
+    return std::chrono::steady_clock::now() - frameBegan > std::chrono::milliseconds(4);
 }
 
 bool Scheduler::WaitForWork() {

@@ -131,6 +131,7 @@ void Start(Routine routine, const RoutineOwner& owner);
 // The frame loop. The window calls RunFrame for every frame; without one, RunUntilIdle does it all at once.
 namespace Scheduler {
 void RunFrame(double secondsPassed, const std::function<void()>& render = {});
+bool IsFrameSpent(); // it has worked for some milliseconds: whoever has more to do lets the next one come
 bool WaitForWork();  // a moment, while the worker or the network is busy; false when they aren't
 void RunUntilIdle(); // in virtual time, until no routine is left or only conditions that never come true
 
