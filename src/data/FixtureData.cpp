@@ -66,12 +66,13 @@ Template FirstLeg(int teams) {
     return teams == BergerTeams ? BergerLeg(teams) : CircleLeg(teams);
 }
 
-// Every second leg exchanges home and away; after a Berger leg it also runs backwards.
+// Every second leg exchanges home and away; after a Berger leg it begins with the second matchday, or most
+// teams would play twice running at home or away.
 Template AllLegs(int teams, int legs) {
     const Template first = FirstLeg(teams);
     Template second;
     for (const Matchday& matchday : first) second.push_back(Reversed(matchday));
-    if (teams == BergerTeams) std::ranges::reverse(second);
+    if (teams == BergerTeams) std::ranges::rotate(second, second.begin() + 1);
 
     Template all;
     for (int leg = 0; leg < legs; ++leg) {

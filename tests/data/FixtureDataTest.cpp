@@ -11,6 +11,7 @@
 
 using FixtureData::GetFixtureArray;
 using FixtureData::Matchday;
+using FixtureData::Pairing;
 using FixtureData::Template;
 
 namespace FixtureData {
@@ -45,17 +46,21 @@ class FixtureTemplates : public testing::Test {
     std::vector<std::string> errors;
 };
 
-TEST_F(FixtureTemplates, EveryTeamPlaysOnEachMatchdayAndMeetsEveryOtherOnceALeg) {
+TEST_F(FixtureTemplates, EveryPairMeetsOnceALegAndNotSoonAgain) {
     for (const auto& [teams, legs] : sizes) {
         SCOPED_TRACE(testing::Message() << teams << " teams, " << legs << " legs");
         const Template& all = GetFixtureArray(teams, legs);
         ASSERT_EQ(static_cast<int>(all.size()), legs * (teams - 1));
         std::map<std::pair<int, int>, int> meetings; // home, away -> times
+        std::map<std::set<int>, int> lastMet;
         for (std::size_t day = 0; day < all.size(); ++day) {
             std::set<int> playing;
             for (const auto& [home, away] : all[day]) {
                 playing.insert({home, away});
                 ++meetings[{home, away}];
+                const auto [last, isFirst] = lastMet.insert({{home, away}, static_cast<int>(day)});
+                ASSERT_TRUE(isFirst || static_cast<int>(day) - last->second >= teams - 2);
+                last->second = static_cast<int>(day);
                 ASSERT_LT(std::max(home, away), teams);
             }
             ASSERT_EQ(static_cast<int>(all[day].size()), teams / 2);
@@ -74,7 +79,7 @@ TEST_F(FixtureTemplates, EveryTeamPlaysOnEachMatchdayAndMeetsEveryOtherOnceALeg)
     EXPECT_TRUE(Errors().empty());
 }
 
-// Teams 0 and 1 of a circle alternate all season, in a Berger table 10 and 21 do. Nobody plays three times in
+// Teams 0 and 1 of a circle alternate all season, in a Berger table nobody does. Nobody plays three times in
 // a row at home or away, but for a group of four.
 TEST_F(FixtureTemplates, HomeAndAwayMatchesAreSpread) {
     for (const auto& [teams, legs] : sizes) {
@@ -90,7 +95,7 @@ TEST_F(FixtureTemplates, HomeAndAwayMatchesAreSpread) {
         for (int team = 0; team < teams; ++team) {
             EXPECT_EQ(venues[team].find("HHH"), std::string::npos) << team;
             EXPECT_EQ(venues[team].find("AAA"), std::string::npos) << team;
-            const bool alternates = teams == 22 ? team == 10 || team == 21 : team < 2;
+            const bool alternates = teams != 22 && team < 2;
             const bool repeats =
                 venues[team].find("HH") != std::string::npos || venues[team].find("AA") != std::string::npos;
             EXPECT_EQ(repeats, !alternates) << team;
@@ -132,17 +137,7 @@ TEST_F(FixtureTemplates, PairsTeamsInTheAgreedOrder) {
                                  {19, 3},
                                  {20, 2},
                                  {0, 1}}));
-    EXPECT_EQ(of22[21], (Matchday{{21, 10},
-                                  {9, 11},
-                                  {8, 12},
-                                  {7, 13},
-                                  {6, 14},
-                                  {5, 15},
-                                  {4, 16},
-                                  {3, 17},
-                                  {2, 18},
-                                  {1, 19},
-                                  {0, 20}}));
+    EXPECT_EQ(of22[21].front(), (Pairing{11, 21})); // the second half begins with the second matchday
 }
 
 TEST_F(FixtureTemplates, AnUnknownSizeLogsAnErrorAndGivesAnother) {
