@@ -8,8 +8,9 @@ std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
 std::string RemoveBrackets(std::string_view text);   // the marks of {special} words
 std::string ToLower(std::string_view text);
 std::string UpperFirst(std::string_view text); // "third" -> "Third"
-int CompareNames(std::string_view a,
-                 std::string_view b); // as a dictionary sorts them; below 0: a comes first
+// As an English dictionary sorts them, below 0: a comes first. For the career, which is the same in each
+// language; on pages Translation::Compare.
+int CompareNames(std::string_view a, std::string_view b);
 std::string FirstLetters(std::string_view text, int count); // whole ones, whatever bytes they take
 // At most this many letters, with ".." for the rest; 0 for no limit.
 std::string Shorten(std::string_view text, int maxLength);

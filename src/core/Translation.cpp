@@ -6,9 +6,11 @@
 #include "platform/Preferences.h"
 
 #include <nlohmann/json.hpp>
+#include <unicode/coll.h>
 
 #include <algorithm>
 #include <cctype>
+#include <memory>
 #include <mutex>
 #include <unordered_map>
 #include <vector>
@@ -21,6 +23,7 @@ using Texts = std::unordered_map<std::string, std::string>;
 std::string language;
 Texts texts;
 Culture culture;
+std::unique_ptr<icu::Collator> alphabet;
 
 // The career asks for texts on the worker, too.
 std::mutex missingLock;
@@ -120,6 +123,12 @@ const Culture& Translation::LanguageCulture() {
     return culture;
 }
 
+int Translation::Compare(std::string_view a, std::string_view b) {
+    All();
+    UErrorCode error = U_ZERO_ERROR;
+    return alphabet->compareUTF8(a, b, error);
+}
+
 void Translation::UseLanguage(std::string_view code) {
     language = code;
     texts = Load(language);
@@ -130,6 +139,8 @@ void Translation::UseLanguage(std::string_view code) {
     std::string locale = language == English ? "en_GB" : language;
     std::ranges::replace(locale, '_', '-');
     culture = Culture::Of(locale);
+    UErrorCode error = U_ZERO_ERROR;
+    alphabet.reset(icu::Collator::createInstance(icu::Locale(language.c_str()), error));
     // Regions of one language differ in their numbers: there the person is used to those of his device.
     const Culture& device = Culture::Device();
     if (device.Language == culture.Language) {

@@ -17,10 +17,11 @@ bool Exists(std::string_view key);
 std::string TemplateReplace(std::string text, const Placeholders& values);
 std::string GetText(std::string_view key, const Placeholders& values);
 
-const std::string& Language();           // "en_EN"
-bool usingRTL();                         // written from right to left
-const Culture& LanguageCulture();        // how it writes numbers, dates and times
-void UseLanguage(std::string_view code); // one without a file falls back to English
+const std::string& Language();                       // "en_EN"
+bool usingRTL();                                     // written from right to left
+const Culture& LanguageCulture();                    // how it writes numbers, dates and times
+int Compare(std::string_view a, std::string_view b); // as its dictionary sorts them; below 0: a comes first
+void UseLanguage(std::string_view code);             // one without a file falls back to English
 
 // The language that the person has chosen; until he does, the one of his device.
 std::string GetSavedLanguage();

@@ -2,7 +2,6 @@
 
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
@@ -115,7 +114,8 @@ std::string CountryData::GetNationality(int id) {
 }
 
 void CountryData::SortByName(std::vector<int>& ids) {
-    std::ranges::stable_sort(ids, [](int a, int b) { return CompareNames(GetName(a), GetName(b)) < 0; });
+    std::ranges::stable_sort(ids,
+                             [](int a, int b) { return Translation::Compare(GetName(a), GetName(b)) < 0; });
 }
 
 std::string CountryData::GetCupName(int cupOrderIndex, const std::string& nationality) {

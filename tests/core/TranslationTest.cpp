@@ -44,6 +44,13 @@ TEST(Languages, HaveNames) {
     EXPECT_EQ(Helpers::GetLanguageNameFromLocale("xx_XX"), "English");
 }
 
+TEST(Languages, SortNamesByTheirOwnAlphabet) {
+    EXPECT_LT(Compare("Çin", "Cuba"), 0);
+    UseLanguage("tr_TR"); // where ç follows c
+    EXPECT_GT(Compare("Çin", "Cuba"), 0);
+    UseLanguage("en_EN");
+}
+
 using SavedLanguage = OwnDevice;
 
 TEST_F(SavedLanguage, IsTheDevicesUntilThePersonChooses) {

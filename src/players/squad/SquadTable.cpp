@@ -1,6 +1,6 @@
 #include "players/squad/SquadTable.h"
 
-#include "core/Text.h"
+#include "core/Translation.h"
 #include "development/Scouting.h"
 #include "game/Game.h"
 #include "players/Player.h"
@@ -120,7 +120,7 @@ void SquadTable::Sort(std::vector<int>& players, SortColumn column, bool ascendi
                                               : Player::GetPlayerInfoString(id, clubID).text;
         };
         return SortBy<std::string>(players, text, [&](const std::string& a, const std::string& b) {
-            return ascending ? CompareNames(a, b) < 0 : CompareNames(a, b) > 0;
+            return ascending ? Translation::Compare(a, b) < 0 : Translation::Compare(a, b) > 0;
         });
     }
     if (column == SortColumn::Position)

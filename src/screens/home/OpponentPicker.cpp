@@ -1,5 +1,4 @@
 // Whom to invite for a friendly: any club of the continent.
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "ui/ImageController.h"
@@ -49,8 +48,9 @@ class OpponentPicker {
     void drawClubs() {
         std::vector<short> clubs = LeagueData::GetLeagueData(leagues.at(dialog["Leagues"].chosen())).ClubIDs;
         std::erase_if(clubs, [&](short club) { return std::ranges::count(omitted, club) > 0; });
-        std::ranges::stable_sort(
-            clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
+        std::ranges::stable_sort(clubs, [](short a, short b) {
+            return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0;
+        });
         for (auto [box, club] : ui::rowsOf(dialog["Clubs"], clubs)) {
             box["Badge"].picture(ImageController::Club(club));
             box["Name"].text(Club::GetName(club));

@@ -43,7 +43,7 @@ std::vector<int> leaguesOf(int countryID) {
 std::vector<short> clubsByName(int leagueID) {
     std::vector<short> clubs = LeagueData::GetLeagueData(leagueID).ClubIDs;
     std::ranges::stable_sort(
-        clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
+        clubs, [](short a, short b) { return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0; });
     return clubs;
 }
 

@@ -279,7 +279,8 @@ class TrainingMonth {
         std::ranges::stable_sort(rows, [this](const Row& a, const Row& b) {
             const Row &first = ascending ? a : b, &second = ascending ? b : a;
             if (order == Order::Name)
-                return CompareNames(Player::GetShortName(first.player), Player::GetShortName(second.player))
+                return Translation::Compare(Player::GetShortName(first.player),
+                                            Player::GetShortName(second.player))
                        < 0;
             return keyOf(first, order) < keyOf(second, order);
         });

@@ -103,8 +103,9 @@ class WorldClubs : public Screen {
     void DrawClubs() {
         std::vector<short> clubs;
         if (league != 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
-        std::ranges::stable_sort(
-            clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
+        std::ranges::stable_sort(clubs, [](short a, short b) {
+            return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0;
+        });
         for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) SetClubRow(row, club);
         screen["Clubs"].play("top");
     }

@@ -94,8 +94,8 @@ std::vector<int> clubsOf(int league) {
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (league != 0 && Club::GetLeagueDataId(id) == league) clubs.push_back(id);
     }
-    std::ranges::stable_sort(clubs,
-                             [](int a, int b) { return CompareNames(nameOfClub(a), nameOfClub(b)) < 0; });
+    std::ranges::stable_sort(
+        clubs, [](int a, int b) { return Translation::Compare(nameOfClub(a), nameOfClub(b)) < 0; });
     return clubs;
 }
 

@@ -2,7 +2,6 @@
 // person has chosen stays while the rows change.
 #pragma once
 
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "ui/Element.h"
 
@@ -71,7 +70,7 @@ class SortTable {
 
     static bool isLess(const Key& a, const Key& b) {
         if (const auto* text = std::get_if<std::string>(&a))
-            return CompareNames(*text, std::get<std::string>(b)) < 0;
+            return Translation::Compare(*text, std::get<std::string>(b)) < 0;
         return a < b;
     }
 
