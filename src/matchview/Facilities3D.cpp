@@ -174,6 +174,7 @@ void Facilities3D::InstantlyJumpToPosition(Type facility) {
 void Facilities3D::ResetCamera() {
     startX = startY = fingerX = fingerY = deltaX = 0;
     rotation = 0;
+    currentFacility = nextFacility = OVERVIEW;
     shown = poseOf(OVERVIEW);
 }
 

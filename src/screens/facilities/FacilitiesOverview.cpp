@@ -26,7 +26,8 @@ class FacilitiesOverview : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        if (std::exchange(isElsewhere, false)) Facilities3D::instance = std::make_unique<Facilities3D>();
+        if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
+        if (std::exchange(isElsewhere, false)) Facilities3D::instance->ResetCamera();
         if (IsEntered()) AnalyticsLogger::LogEvent("facilitiesvisited");
         Preferences::Set(PREFS_ANALYTICS_VISITED_FACILITIES, 1);
         Facilities3D::instance->night(Game::instance->CurrentDate);
