@@ -171,11 +171,11 @@ float Facilities::GetInjuryPrevention() {
 
 int Facilities::GetHealingTime(int level, int days) {
     constexpr std::array parts = {1, 10, 6, 4}; // the first levels take off one of so many, twice
-    constexpr int top = 3, stepsBeyond = 50;    // and each further level one of so many
+    constexpr int top = 3, stepsBeyond = 40;    // and each further level one of so many
     if (level < 1) return days;
     const int part = parts[static_cast<std::size_t>(std::min(level, top))];
     for (int round = 0; round < 2; ++round) days -= days / part;
-    return days - days * std::max(0, level - top) / stepsBeyond;
+    return std::max(1, days * (stepsBeyond - std::max(0, level - top)) / stepsBeyond);
 }
 
 float Facilities::GetClubzoneInjuryRecovery() {

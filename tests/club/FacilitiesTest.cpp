@@ -81,6 +81,17 @@ TEST_F(FacilityBenefits, AreThereWhereTheyWerePromised) {
     }
 }
 
+TEST_F(FacilityBenefits, LongInjuriesHealAsMuchFasterAsTheClubZoneSays) {
+    for (int level = 0; level <= 10; ++level) {
+        Build(FacilityManager::ClubZone, level);
+        const double promised = Facilities::GetClubzoneInjuryRecovery() / 100;
+        for (int days = 10; days < 100; ++days)
+            EXPECT_LE(Facilities::GetHealingTime(level, days), days * (1 - promised) + 0.001)
+                << days << " at " << level;
+        EXPECT_EQ(Facilities::GetHealingTime(level, 1), 1);
+    }
+}
+
 TEST_F(FacilityBenefits, ScoutsSeeMoreExactlyWithEachLevelThatPromisesIt) {
     int before = Scouting::GetScoutPotentialRange();
     for (const FacilityLevel& level : CONST_FACILITY_TECH_TREES.at(FacilityManager::ScoutingNetwork).Levels) {
