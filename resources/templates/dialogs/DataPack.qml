@@ -8,12 +8,12 @@ Dialog {
     closable: here.at("Close").shown
     Label {
         id: about
-        width: parent.width; height: 90; path: "Description"; kind: "small"; tone: Theme.muted
-        wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; verticalAlignment: Text.AlignTop
+        width: parent.width; path: "Description"; kind: "small"; tone: Theme.muted
+        wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
     }
     Rectangle { // what suits everybody comes first
         id: standard
-        anchors { top: about.bottom; topMargin: 8 }
+        anchors { top: about.bottom; topMargin: 16 }
         width: parent.width
         height: 124
         radius: Theme.radius
