@@ -110,8 +110,11 @@ Item {
         }
         Crest {
             id: crest
+            // Beside a full purse it makes room for a long title.
+            readonly property real room: help.x - back.x - back.width - 102
             anchors { left: back.right; leftMargin: back.visible ? 8 : 24; verticalCenter: parent.verticalCenter }
-            width: 76
+            visible: title.implicitWidth * 0.7 < room
+            width: visible ? 76 : 0
             height: 76
             path: "ClubLogo"
         }
@@ -120,15 +123,15 @@ Item {
             anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: help.left }
             Label {
                 id: section
-                width: parent.width
+                width: parent.width + help.width
                 height: 30
                 visible: text && text !== here.at("PageName").text && here.at("PageName").shown
                 path: "SectionName"
                 kind: "caption"
                 tone: Theme.muted
             }
-            Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
-            Label { // below two lines, long names go on under the question mark
+            Label { id: title; width: parent.width; height: 46; path: "PageName"; kind: "heading" }
+            Label { // in the last of three lines, as in the first, long names go on beside the question mark
                 width: parent.width + (section.visible ? help.width : 0); height: 32
                 path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18
             }
