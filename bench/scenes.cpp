@@ -114,7 +114,7 @@ class Cinema {
     }
     void picture(const QString& name) {
         if (folder.isEmpty() || !name.contains(wanted)) return;
-        frame();
+        for (int i = 0; i < 3; ++i) frame(); // until it has asked for its place
         while (shell::Grounds::underWay() > 0) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         for (int i = 0; i < 3; ++i) frame();
         window->grabWindow().save(QDir(folder).filePath(name + ".png"));

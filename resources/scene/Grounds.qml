@@ -91,7 +91,7 @@ Node {
 
     Part {
         name: "ground"
-        visible: !grounds.isLow || grounds.beginning
+        visible: !geometry.isEmpty && (!grounds.isLow || grounds.beginning)
         materials: LitMaterial {
             light: grounds.light
             vertex: "pitch.vert"
@@ -101,7 +101,7 @@ Node {
     }
     Part {
         name: "ground"
-        visible: grounds.isLow || grounds.beginning
+        visible: !geometry.isEmpty && (grounds.isLow || grounds.beginning)
         materials: LitMaterial {
             light: grounds.light
             vertex: "lawn.vert"

@@ -10,5 +10,6 @@ Item {
     FullWidth {
         Rectangle { anchors.fill: parent; color: "black"; visible: !end.covers }
         MatchStage { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
+        Rectangle { anchors.fill: parent; color: "black"; visible: end.covers && scene.beginning }
     }
 }

@@ -11,9 +11,12 @@
 #include <QOffscreenSurface>
 #include <QOpenGLContext>
 #include <QOpenGLFunctions>
+#include <QQmlListReference>
 #include <QSurfaceFormat>
 #include <QtQuick3D/QQuick3D>
 #include <qqml.h>
+
+#include <algorithm>
 
 namespace shell {
 
@@ -60,14 +63,33 @@ bool ScenePicture::fast() {
 
 // --- A match
 
+void MatchPicture::unfold(QObject* scene) {
+    for (QObject* const model : scene->findChildren<QObject*>()) {
+        const QQmlListReference materials(model, "materials");
+        if (materials.count() < 1) continue;
+        const QObject* const material = materials.at(0);
+        const auto shader = [&](const char* kind) { return material->property(kind).toUrl().toString(); };
+        folded[shader("vertexShader") + shader("fragmentShader")].push_back(model);
+        model->setProperty("opacity", 0);
+    }
+}
+
+bool MatchPicture::unfoldNext() {
+    const auto isSeen = [](const QObject* model) { return model->property("visible").toBool(); };
+    const auto next = std::ranges::find_if(
+        folded, [&](const auto& models) { return std::ranges::any_of(models.second, isSeen); });
+    if (next == folded.end()) return false;
+    for (QObject* const model : next->second) model->setProperty("opacity", 1);
+    folded.erase(next);
+    return true;
+}
+
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
     if (!scene) return Q_EMIT followed();
     scene->view = view;
-    if (!grounds()->stands()) { // it is built beside, and the window lives on; the intro is long enough
-        grounds()->showSoon(scene->look());
-        return Q_EMIT followed();
-    }
+    if (!grounds()->stands()) grounds()->showSoon(scene->look());
+    if (unfoldNext() || !grounds()->stands()) return Q_EMIT followed(); // the intro is long enough
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

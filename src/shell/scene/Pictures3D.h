@@ -10,6 +10,7 @@
 #include <QVariantMap>
 
 #include <array>
+#include <map>
 
 namespace shell {
 
@@ -79,6 +80,9 @@ class MatchPicture : public ScenePicture {
     using ScenePicture::ScenePicture;
     ~MatchPicture() override { Grounds::forgetModels(); }
     void follow(double seconds) override;
+    // What is drawn for the first time stops the picture: its shader is built, its textures are copied. So
+    // whatever stands in this view appears bit by bit, before anybody sees it.
+    Q_INVOKABLE void unfold(QObject* view);
 
     QVector4D homeMood() const { return shown.moods[0]; }
     QVector4D awayMood() const { return shown.moods[1]; }
@@ -106,6 +110,9 @@ class MatchPicture : public ScenePicture {
         bool operator==(const Shown&) const = default;
     } shown;
     double fallTime = 0;
+    std::map<QString, std::vector<QObject*>> folded; // models, by their shaders
+
+    bool unfoldNext();
 };
 
 // What an element says, as matchview/StadiumView.h fills it
