@@ -143,21 +143,28 @@ int CountStored(HistoryTables& tables) {
     return stored;
 }
 
-// Of the players' seasons some are forgotten.
+void AddWhatOlderVersionsLack(Database& database, HistoryTables& tables) {
+    tables.ForEach([&]<class Row>(const HistoryTable<Row>&) { database.CreateTable<Row>(); });
+}
+
 bool HasAll(Database& database, HistorySave& past) {
     bool hasAll = true;
     past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-        const int found = std::is_same_v<Row, CareerItemRec> ? database.LastId<Row>()
-                                                             : database.CountUpTo<Row>(table.stored);
-        hasAll = hasAll && found >= table.stored;
+        hasAll = hasAll && database.LastId<Row>() >= table.stored;
     });
     return hasAll;
 }
 
-bool IsUpToDate(const std::filesystem::path& copy, HistorySave& past) {
-    if (!std::filesystem::exists(copy)) return false;
-    Database database(copy);
-    return database.GetOwner() == OwnerNumber(past.career) && HasAll(database, past);
+// At a glance: whoever meets a damaged page turns to the other file.
+bool IsUpToDate(const std::filesystem::path& file, HistorySave& past) {
+    if (past.career.empty() || !std::filesystem::exists(file)) return false;
+    try {
+        Database database(file);
+        AddWhatOlderVersionsLack(database, past.tables);
+        return database.GetOwner() == OwnerNumber(past.career) && HasAll(database, past);
+    } catch (const SQLite::Exception&) {
+        return false;
+    }
 }
 
 // One that has missed a save, or is new, is made from the first.
@@ -168,7 +175,7 @@ void WriteCopy(HistorySave& past) {
     } catch (const SQLite::Exception& error) {
         Debug::LogWarning(copy.string() + " is made anew: " + error.what());
     }
-    Files::Copy(FileOf(past.slot), copy);
+    if (Database(FileOf(past.slot)).IsSound()) Files::Copy(FileOf(past.slot), copy);
 }
 
 // Databases of older versions don't say whose they are. But the rows of the last save are in the save as
@@ -205,9 +212,7 @@ Holds LookInto(const std::filesystem::path& file, HistorySave& past, bool isInIt
     try {
         Database database(file);
         const bool isSound = database.IsSound();
-        past.tables.ForEach([&]<class Row>(const HistoryTable<Row>&) {
-            database.CreateTable<Row>(); // or what an older version's lacks
-        });
+        AddWhatOlderVersionsLack(database, past.tables);
         if (!isSound || !IsItsOwn(database, past, isInItsSlot)) return Holds::Nothing;
         return HasAll(database, past) ? Holds::All : Holds::Part;
     } catch (const SQLite::Exception& error) {
@@ -275,7 +280,7 @@ void SQLiteService::Persist(HistorySave& past) {
 void SQLiteService::FindPast(CareerHistory& history, int slot) {
     const int namedSlot = std::exchange(history.slot, slot);
     HistorySave past(slot, history.career, history.tables);
-    if (CountStored(past.tables) > 0) Mend(past, namedSlot);
+    if (CountStored(past.tables) > 0 && !IsUpToDate(FileOf(slot), past)) Mend(past, namedSlot);
 }
 
 void SQLiteService::DeleteDB(int slot) {
@@ -290,14 +295,16 @@ bool SQLiteService::IsPastMissing() {
 }
 
 std::string SQLiteService::ReadDB(int slot) {
-    const std::filesystem::path file = FileOf(slot);
-    if (!std::filesystem::exists(file)) return "";
-    try {
-        Database(file).GetOwner(); // undoes what its journal says
-    } catch (const SQLite::Exception& error) {
-        Debug::LogException("Reading " + file.string(), error);
+    for (const std::filesystem::path& file : {FileOf(slot), CopyOf(slot)}) {
+        if (!std::filesystem::exists(file)) continue;
+        try {
+            Database(file).Vacuum(); // and undoes what its journal says
+            return Files::Read(file).value_or("");
+        } catch (const SQLite::Exception& error) {
+            Debug::LogException("Reading " + file.string(), error);
+        }
     }
-    return Files::Read(file).value_or("");
+    return Files::Read(FileOf(slot)).value_or(""); // the disk is full
 }
 
 void SQLiteService::WriteDB(int slot, const std::string& content) {
@@ -372,7 +379,8 @@ static PlayerData HalfForgotten(int playerID) {
     const std::size_t initial = last.PlayerName.find(". ") + 1; // 0 for none
     player.Forename = last.PlayerName.substr(0, initial);
     player.Surname = last.PlayerName.substr(initial == 0 ? 0 : initial + 1);
-    player.DateOfBirth = last.Date.addYears(-last.PlayerAge);
+    if (last.Date.year() > last.PlayerAge) // loans from before the career have no date
+        player.DateOfBirth = last.Date.addYears(-last.PlayerAge);
     return player;
 }
 

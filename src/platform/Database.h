@@ -179,11 +179,6 @@ class Database {
     int LastId() { // 0 without rows
         return sqlite.execAndGet("select ifnull(max(Id), 0) from " + Name<Row>()).getInt();
     }
-    template <class Row>
-    int CountUpTo(int id) {
-        return sqlite.execAndGet("select count(*) from " + Name<Row>() + " where Id <= " + std::to_string(id))
-            .getInt();
-    }
     // Reads every page; one that is damaged may also be an exception.
     bool IsSound() { return sqlite.execAndGet("pragma quick_check(1)").getString() == "ok"; }
 
@@ -256,7 +251,8 @@ class Database {
         return Where<Row>();
     }
 
-    void Shrink(); // when a third of the file is left from deleted rows
+    void Vacuum() { sqlite.exec("vacuum"); } // the file holds no more than its rows
+    void Shrink();                           // when a third of it is left from deleted ones
 
     // Says whose file this is, with the changes around it; 0 when nobody has said so.
     void SetOwner(std::int32_t owner) { sqlite.exec("pragma user_version = " + std::to_string(owner)); }

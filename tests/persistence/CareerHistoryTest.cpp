@@ -129,6 +129,7 @@ TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
 }
 
 TEST_F(CareerHistoryTest, ASecondCopyOutlivesADamagedFile) {
+    Game::instance->g_history->career = "a career";
     const std::filesystem::path file = FileOf(0), copy = Files::DataFolder() / "KXD_0.copy.db";
     const std::string noise(3000, 'x');
     PlaySeason("2020");
@@ -228,6 +229,7 @@ TEST_F(CareerHistoryTest, ListsGoOnNamingWhoeverIsHalfForgotten) {
     TransferHistoryRec move;
     move.PlayersIn = Striker;
     move.PlayerName = "J. de Boor";
+    move.PlayerAge = 20;
     Game::instance->g_history->tables.Of<TransferHistoryRec>().recent = {move};
     EXPECT_EQ(Player::GetShortName(Striker), "J. de Boor");
     EXPECT_EQ(Player::GetName(Striker, true), "J. de Boor");
