@@ -14,6 +14,7 @@
 #include "players/squad/CustomSort.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/UserManagerProfileController.h"
+#include "tactics/BestSide.h"
 #include "tactics/TacticsController.h"
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
@@ -107,13 +108,15 @@ void ManagedClub::ApplyWageTrait() {
     }
 }
 
-// The first side is the computer's choice.
+// The first side is whom Automatic would pick, with the computer's orders.
 void ManagedClub::ChooseTeam() {
-    Team& team = Game::instance->matchInHand->g_tm[0];
+    Game& game = *Game::instance;
+    Team& team = game.matchInHand->g_tm[0];
     team.clubid = ClubID;
     team.aim = 1;
-    const byte formation = AssignValidFormation(Game::instance->g_ClubData.at(ClubID).TeamFormation);
-    Team::PickTeam(team, formation, 0, -1, -1, true);
+    const byte formation = AssignValidFormation(game.g_ClubData.at(ClubID).TeamFormation);
+    team.lineup = BestSide::Pick(ClubID, formation, -1, -1);
+    game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
     Team::PickTactics(team, 0, false, 0);
     currentTactics = team.ToTactics();
     currentTactics.inst.formationid = formation;

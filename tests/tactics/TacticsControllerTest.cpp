@@ -430,6 +430,13 @@ TEST_F(FirstSide, HasEachDutyDoneByWhoeverDoesItBest) {
     }
 }
 
+TEST_F(FirstSide, IsTheOneThatAutomaticWouldPick) {
+    const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    const std::array<int, 18> first = lineUp;
+    TacticsController::AutoPickTeam();
+    EXPECT_EQ(lineUp, first);
+}
+
 TEST_F(FirstSide, FillsAGapInTheDefenceWithWhomTheChairmanSigns) {
     ManagedClub& club = Game::CurrentManagedClub();
     const std::array<int, 18>& lineUp = club.currentTactics.lineUp;
