@@ -39,6 +39,7 @@ QtObject {
     readonly property color good: "#35c46f"
     readonly property color fair: "#f2a93b"
     readonly property color bad: "#ee5561"
+    readonly property color drawn: "#4d99ff" // between won and lost
     readonly property color gold: "#f4c64f"
     readonly property color silver: "#c3cddc"
     readonly property color bronze: "#cf8a55"

@@ -17,7 +17,7 @@ Item {
             height: 18
             radius: 9
             color: here.at("Won").enabled ? Theme.bad : Theme.pressed
-            Progress { width: parent.width; path: "Drawn"; tone: Theme.fair; color: "transparent" }
+            Progress { width: parent.width; path: "Drawn"; tone: Theme.drawn; color: "transparent" }
             Progress { width: parent.width; path: "Won"; tone: element.enabled ? Theme.good : Theme.pressed; color: "transparent" }
         }
         Column {

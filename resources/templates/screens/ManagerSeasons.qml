@@ -25,7 +25,7 @@ Item {
             height: 18
             radius: 9
             color: Theme.bad
-            Progress { width: parent.width; path: "Drawn"; tone: Theme.fair; color: "transparent" }
+            Progress { width: parent.width; path: "Drawn"; tone: Theme.drawn; color: "transparent" }
             Progress { width: parent.width; path: "Won"; tone: element.enabled ? Theme.good : Theme.pressed; color: "transparent" }
         }
         Row {
