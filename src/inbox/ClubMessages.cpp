@@ -93,8 +93,21 @@ void MessageManager::RandevLowBalance() {
     Messages::Create(std::move(letter), {});
 }
 
+// Whoever comes on the same day comes in the same letter.
 void MessageManager::ChairmanSignsPlayer(int playerID) {
-    Messages::Create(MessageID::Chairman_Signs_Player, PlayerMessage{.PlayerId = playerID});
+    std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    const auto today = std::ranges::find_if(inbox, [](const Message& letter) {
+        return letter.TemplateID == MessageID::Chairman_Signs_Player
+               && letter.Date.date() == Game::instance->CurrentDate.date();
+    });
+    Message letter{.Player = {.PlayerId = playerID}};
+    if (today != inbox.end()) {
+        letter.Players = std::move(today->Players);
+        inbox.erase(today);
+    }
+    letter.Players.push_back(letter.Player);
+    const bool areSeveral = letter.Players.size() > 1;
+    Messages::Create(MessageID::Chairman_Signs_Player, std::move(letter), areSeveral);
 }
 
 void MessageManager::StadiumExpansionCompletion() {
