@@ -10,6 +10,7 @@
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/LeagueTables.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
@@ -103,7 +104,9 @@ void RemindOfFirstMatch(const Game& game) {
     constexpr int HalfADay = 43'200; // seconds
     const short club = Game::GetCurrentUserClubID();
     const std::optional<NextFixtureInfo> next = game.GetNextFixture(club);
-    if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return;
+    if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
+        return Matchday::ScheduleNextMatchReminders();
+    NotificationController::CancelScheduledNotifications(); // of another career
     const auto [home, away] = next->fixture->clubId;
     NotificationController::ScheduleNotification(
         HalfADay, Game::GameName,

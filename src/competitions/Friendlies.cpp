@@ -2,8 +2,10 @@
 
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
+#include "online/NotificationController.h"
 #include "world/Association.h"
 
 using namespace Constants;
@@ -17,6 +19,12 @@ static bool IsNearSeriousMatch(short club, DateTime day) {
         if (match && match->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return true;
     }
     return false;
+}
+
+// Another match may be the next one now.
+static void RemindAnew() {
+    NotificationController::CancelScheduledNotificationsByType(NotificationController::TYPE_MATCH_FRIENDLY);
+    Matchday::ScheduleNextMatchReminders();
 }
 
 bool Friendlies::IsPossibleOn(DateTime day) {
@@ -42,11 +50,13 @@ bool Friendlies::Arrange(short opponent, DateTime day) {
     PreSeason::CreateFixture(
         Game::GetCurrentUserClubAssociation(), Game::GetCurrentUserClubID(), opponent,
         day.date().addHours(midweek ? CONST_FIXTURE_HOUR_WEEKDAY : CONST_FIXTURE_HOUR_SATURDAY));
+    RemindAnew();
     return true;
 }
 
 bool Friendlies::Cancel(FixtureRef friendly) {
     if (friendly->Time.date() <= Game::instance->CurrentDate.date()) return false;
     Game::instance->g_season->Schedule.RemoveFixture(friendly, friendly->Time);
+    RemindAnew();
     return true;
 }
