@@ -97,9 +97,9 @@ void TacticsController::HandOverDuties(cInstructions& side, std::span<const int>
 void TacticsController::AutoPickTeam() {
     Game& game = *Game::instance;
     const short club = Game::CurrentManagedClubId();
-    Club::SquadHealthCheck(club, {});
     FixtureRef next = game.matchInHand->g_matchday_nextfix;
     if (const auto coming = game.GetNextFixture(club); !next && coming) next = coming->fixture;
+    Club::SquadHealthCheck(club, next);
 
     cTactics& tactics = Game::CurrentManagedClub().currentTactics;
     const std::array<int, 18> side = BestSide::Pick(

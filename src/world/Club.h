@@ -157,7 +157,8 @@ class Club {
     static bool WillSellPlayers(short clubId);
     static int numberOfPlayersrequiredForPosition(short clubid, int position);
     static void EnsureSquadAdequatePosition(short clubId, int playerPos); // after a sale
-    static void SquadHealthCheck(short clubId, FixtureRef fixture);       // before a match
+    // Newcomers for those who can't play the match. When it is played, they have missed it.
+    static void SquadHealthCheck(short clubId, FixtureRef fixture, bool isPlayed = false);
     static std::vector<int> GetStaff(short clubid, int stafftype);
 
     // --- Strength and expectations (ClubStrength.cpp)

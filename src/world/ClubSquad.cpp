@@ -124,7 +124,7 @@ static void GiveNewcomer(short clubId, int positions) {
     if (player != 0 && clubId == Game::GetCurrentUserClubID()) MessageManager::ChairmanSignsPlayer(player);
 }
 
-void Club::SquadHealthCheck(short clubId, FixtureRef fixture) {
+void Club::SquadHealthCheck(short clubId, FixtureRef fixture, bool isPlayed) {
     const PlayerSquad* squad = GetPlayers(clubId);
     if (!squad) return;
     const int association = fixture ? GetAssociationID(fixture->homeClubId()) : -1;
@@ -133,7 +133,7 @@ void Club::SquadHealthCheck(short clubId, FixtureRef fixture) {
     int keepers = 0, outfielders = 0;
     for (PlayerData* player : Player::GetAll(squad->players)) {
         if (player->IsInjured() || player->IsSuspended(association, type, competition)) {
-            player->NotAvailableForMatch(association, type, competition);
+            if (isPlayed) player->NotAvailableForMatch(association, type, competition);
         } else {
             ++(player->IsGoalKeeper() ? keepers : outfielders);
         }

@@ -4,6 +4,7 @@
 #include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
+#include "competitions/Friendlies.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/EngineQuick.h"
@@ -31,7 +32,9 @@
 #include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
+#include "tactics/TacticsController.h"
 #include "ui/Stage.h"
+#include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
@@ -161,6 +164,20 @@ TEST_F(MatchdayOfUser, RemindersAreAboutTheMatchToCome) {
     EXPECT_NE(reminder.find(opponent), std::string::npos) << reminder << ", not " << opponent;
     for (const int first : {TYPE_MATCH_FRIENDLY, TYPE_MATCH_FIRST_SEASON})
         EXPECT_FALSE(Device::Notifications().contains(first));
+}
+
+TEST_F(MatchdayOfUser, RemindersKnowOfAFriendlyThatHeCancelsOrArranges) {
+    const auto remindsOf = [](short club) {
+        const std::string reminder =
+            Device::Notifications().at(NotificationController::TYPE_NEXT_MATCH + 1).text;
+        return reminder.find(Club::GetName(club)) != std::string::npos;
+    };
+    const std::vector<NextFixtureInfo> next = TheGame().GetNextFixtureMultiple(2, User());
+    ASSERT_TRUE(Friendlies::Cancel(next[0].fixture));
+    EXPECT_TRUE(remindsOf(Helpers::GetOpponentId(next[1].fixture, User())));
+    const short guest = driver::StrongestClub("ESP");
+    ASSERT_TRUE(Friendlies::Arrange(guest, next[0].date));
+    EXPECT_TRUE(remindsOf(guest));
 }
 
 TEST_F(MatchdayOfUser, TheFirstFriendlyRemindsOfTheOpenWindow) {
@@ -329,6 +346,38 @@ TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {
     EXPECT_FALSE(withAHole.success);
     EXPECT_EQ(withAHole.reason, "");
     EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
+}
+
+TEST_F(MatchdayOfUser, ASideIsFoundHoweverManyAreInjuredOrBanned) {
+    const FixtureRef match = TheGame().GetNextFixture(User())->fixture;
+    match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    const Game before = TheGame();
+    struct {
+        int keepers, outfielders, injured, banned; // the squad, and who of its outfielders is away
+        bool areKeepersBanned;
+    } const squads[] = {
+        {3, 20, 2, 4, false}, {3, 20, 0, 14, false}, {3, 20, 0, 20, true}, {2, 25, 0, 0, true}};
+    for (const auto& squad : squads) {
+        TheGame() = before;
+        const DateTime now = TheGame().CurrentDate;
+        int keepers = 0, others = 0;
+        std::erase_if(Club::GetPlayers(User())->players, [&](int id) {
+            const bool isKeeper = Player::Get(id).IsGoalKeeper();
+            const int number = isKeeper ? keepers++ : others++;
+            if (!isKeeper && number < squad.injured)
+                TheGame().g_injuredPlayers->Injuries[id] = {now, now.addDays(60)};
+            else if (isKeeper ? squad.areKeepersBanned : number < squad.injured + squad.banned)
+                TheGame().g_association.at(match->countryid).MatchBan[id] = 2;
+            return number >= (isKeeper ? squad.keepers : squad.outfielders);
+        });
+        TacticsController::AutoPickTeam();
+        GiveShirts();
+        EXPECT_TRUE(Matchday::ValidateTactics().success) << squad.banned;
+        EXPECT_TRUE(Player::Get(TheGame().managedClub[0].currentTactics.lineUp[0]).IsGoalKeeper());
+        EXPECT_EQ(std::ranges::count(TheGame().managedClub[0].messages, MessageID::Chairman_Signs_Player,
+                                     &Message::TemplateID),
+                  1);
+    }
 }
 
 TEST_F(MatchdayOfUser, ARefusedSideAddsNoWayBackAndTheKeyAloneLeadsOn) {

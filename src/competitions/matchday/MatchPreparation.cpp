@@ -132,12 +132,11 @@ void PrepareMatch(Fixture& match, DateTime fixturetime) {
 } // namespace
 
 void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
-    for (short club : fixture->clubId) Club::SquadHealthCheck(club, fixture);
+    for (short club : fixture->clubId) Club::SquadHealthCheck(club, fixture, true);
     PrepareMatch(*fixture, fixturetime);
 }
 
-// Whoever is injured misses the match once, however often it is looked at.
 void Matchday::Foresee(FixtureRef match, DateTime kickOff) {
-    for (short club : match->clubId) Club::SquadHealthCheck(club, {});
+    for (short club : match->clubId) Club::SquadHealthCheck(club, match);
     PrepareMatch(*match, kickOff);
 }

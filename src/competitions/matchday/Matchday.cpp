@@ -109,7 +109,8 @@ Routine Finish() {
     Matchday::ScheduleNextMatchReminders();
     if (game.matchInHand->g_matchday_nextfix) {
         game.matchInHand->g_matchday_nextfix = {};
-        Matchday::CheckManagedPlayerAvailability({});
+        const auto next = game.GetNextFixture(Game::GetCurrentUserClubID());
+        Matchday::CheckManagedPlayerAvailability(next ? next->fixture : FixtureRef());
     }
 }
 
@@ -137,7 +138,7 @@ Routine Play() {
         co_await UserMatch::Play(game.matchInHand->g_matchday_nextfix);
     }
     const FixtureRef played = game.matchInHand->g_matchday_nextfix;
-    for (short club : played->clubId) Club::SquadHealthCheck(club, played); // who missed it, missed it once
+    for (short club : played->clubId) Club::SquadHealthCheck(club, played, true);
     game.matchInHand->ReturningFromMatchday = true;
     game.ResumeGameAfterMatch();
 }
