@@ -3,12 +3,17 @@ import QtQuick3D
 import theme
 import scene3d
 
-// The club's grounds from above, as matchview/Facilities3D.h moves through them.
+// The club's grounds from above, as matchview/Facilities3D.h moves through them. Where nobody can touch them, they are only
+// drawn until they stand, and when another place is looked at.
 SceneView {
     id: view
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     opacity: map.grounds.stands ? 1 : 0
     picture: MapPicture { id: map }
+
+    readonly property var seen: [stage.at("TopBar/Grounds").value, width, height]
+    onSeenChanged: asleep = false
+    Timer { running: !view.enabled && view.opacity === 1 && !view.asleep; interval: 200; onTriggered: view.asleep = true }
 
     Grounds { id: grounds; place: map.grounds; time: map.time }
     Repeater3D {

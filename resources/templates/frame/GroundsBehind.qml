@@ -3,8 +3,8 @@ import kit
 import scene
 import theme
 
-// The club's grounds behind the pages of a facility. Once they stand, they are only drawn when another place is looked at,
-// at half the size: nobody sees it through the veil, and each of its pictures takes a quarter of the memory.
+// The club's grounds behind the pages of a facility, drawn at half the size: nobody sees it through the veil, and each of
+// their pictures takes a quarter of the memory.
 FullWidth {
     id: behind
     SceneLoader {
@@ -13,13 +13,7 @@ FullWidth {
         scale: 2
         transformOrigin: Item.TopLeft
         active: behind.visible
-        sourceComponent: ClubMap {
-            id: map
-            readonly property var seen: [stage.at("TopBar/Grounds").value, width, height]
-            enabled: false
-            onSeenChanged: asleep = false
-            Timer { running: map.opacity === 1 && !map.asleep; interval: 200; onTriggered: map.asleep = true }
-        }
+        sourceComponent: ClubMap { enabled: false }
     }
     Rectangle { anchors.fill: parent; color: Theme.faded(Theme.background, 0.76) }
 }
