@@ -140,7 +140,7 @@ Item {
                 tone: Theme.on(parent.color)
             }
         }
-        Fitness { y: 142; width: parent.width }
+        Fitness { y: 142; width: parent.width; visible: here.at("Player").shown }
     }
 
     // Beside the pitch: a row with the same facts.
@@ -148,34 +148,38 @@ Item {
         radius: 10
         color: Theme.surface
         border.color: Theme.line
-        Rating { id: rating; x: 10; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 66; path: "Player/Rating" }
         Label {
-            anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 8 }
+            anchors { left: parent.left; leftMargin: 86; right: parent.right; rightMargin: 8 }
             y: 6
             height: 44
             path: here.at("Player").shown ? "Player/Name" : "Empty"
             kind: "number"
             font.pixelSize: 32
         }
-        Chip {
-            id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 }
-            width: 92; height: 36; path: "Position"
+        Item {
+            anchors.fill: parent
+            visible: here.at("Player").shown
+            Rating { id: rating; x: 10; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 66; path: "Player/Rating" }
+            Chip {
+                id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 }
+                width: 92; height: 36; path: "Position"
+            }
+            Label {
+                anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter }
+                horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"
+                tone: Theme.muted
+                visible: !here.at("Player/Performance").shown // the mark of whoever came off needs the room
+            }
+            Mood {
+                id: mood
+                anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter }
+                width: here.at("Player/Performance").shown ? 56 : 38; height: 38
+            }
+            Fitness {
+                anchors { left: rating.right; right: parent.right; bottom: parent.bottom; margins: 10 }
+            }
+            Marks { anchors { left: parent.left; top: parent.top } }
         }
-        Label {
-            anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter }
-            horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"
-            tone: Theme.muted
-            visible: !here.at("Player/Performance").shown // the mark of whoever came off needs the room
-        }
-        Mood {
-            id: mood
-            anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter }
-            width: here.at("Player/Performance").shown ? 56 : 38; height: 38
-        }
-        Fitness {
-            anchors { left: rating.right; right: parent.right; bottom: parent.bottom; margins: 10 }
-        }
-        Marks { anchors { left: parent.left; top: parent.top } }
     }
 
     component Offer: Rectangle { // how he would do on this cell
