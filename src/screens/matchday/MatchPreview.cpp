@@ -24,7 +24,7 @@ using Translation::GetText;
 
 namespace {
 
-// How the match is shown. A quick match leaves no trace: the next one is played as the last that was watched.
+// How the match is shown: as the last one, and after a quick match as usual.
 struct ViewSetting {
     const char* key;
     const char* lastKey;
