@@ -30,11 +30,12 @@ void SetPieceTargetController::Update(float seconds) {
     SetTargetPosition(next);
 }
 
-// Beside the goal the pitch ends before the line.
+// Where nobody aims at the goal, the pitch ends before the line.
 v3d SetPieceTargetController::withinReach(v3d pos) const {
     const float widest = vertical ? besidePost : cSoccerEngine::pitchHalfWidth;
     pos.y = std::clamp(pos.y, -widest, widest);
-    const float farthest = pitchEdge + (std::abs(pos.y) > besidePost ? -0.5f : overBar);
+    const bool isAtGoal = currentTargetMode != PITCH_ONLY && std::abs(pos.y) <= besidePost;
+    const float farthest = pitchEdge + (isAtGoal ? overBar : -0.5f);
     pos.x = std::clamp(pos.x, -farthest, farthest);
     return pos;
 }

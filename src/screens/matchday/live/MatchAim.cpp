@@ -31,21 +31,29 @@ void MatchAim::Draw(float seconds) {
 
 void MatchAim::Begin() {
     if (!live.CanAim()) return;
-    constexpr float spot = 41, underBar = 1.2f;
     const bool isShootout = live.match->engineState > engineStates::SHOOTOUT_PREPARE; // both at one end
     goal = static_cast<float>(isShootout ? live.match->penaltyGoalDirection
                                          : live.match->team(live.UserSide()).goalDirection);
-    const v3d inGoal{goal * (matchview::HalfLength + underBar), 0, 0};
-    if (live.match->IsPenalty())
-        marker.ShowTarget(inGoal, SetPieceTargetController::GOAL_ONLY);
-    else if (live.match->IsCorner())
-        marker.ShowTarget({goal * spot, 0, 0}, SetPieceTargetController::PITCH_ONLY);
-    else
-        marker.ShowTarget(inGoal, SetPieceTargetController::NO_CONSTRAINT);
+    showMarker();
     live.PauseGame();
     live.matchPausing = false; // at once: he would have kicked it
     live.matchPaused = true;
     Overlay(true);
+}
+
+// Where a taker would aim: into a corner of the goal, before it, or at somebody ahead of him. From afar
+// nobody shoots.
+void MatchAim::showMarker() {
+    using enum SetPieceTargetController::TargetMode;
+    constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 15;
+    const v3d inGoal{goal * (matchview::HalfLength + underBar), besideKeeper, 0}, inBox{goal * spot, 0, 0};
+    const v3d ball = live.match->ball.currentPos;
+    const std::string_view freeKick = live.match->engineStateInfo.get(key::fkType);
+    if (live.match->IsPenalty()) return marker.ShowTarget(inGoal, GOAL_ONLY);
+    if (live.match->IsCorner()) return marker.ShowTarget(inBox, PITCH_ONLY);
+    if (freeKick == "direct") return marker.ShowTarget(inGoal, NO_CONSTRAINT);
+    if (freeKick == "wide") return marker.ShowTarget(inBox, NO_CONSTRAINT);
+    marker.ShowTarget(ball + v3d::normScale(inBox - ball, ahead), PITCH_ONLY);
 }
 
 void MatchAim::End(bool isTaken) {
@@ -68,6 +76,7 @@ void MatchAim::Overlay(bool isShown) {
                                                    : SetPiece::FreeKick;
     const v3d ball = live.match->ball.currentPos;
     scene->cutSceneCamera = matchview::SetPieceCamera(kind, fromPitch(ball.x, ball.y, 0), goal);
+    if (kind == SetPiece::FreeKick) scene->cutSceneCamera->fieldOfView = 30; // the goal is far
 }
 
 // Up leads to the goal, and then into the air.

@@ -20,6 +20,7 @@ class MatchAim {
     float goal = 1; // the end that his side attacks
 
     void Begin();
+    void showMarker();
     void End(bool isTaken);
     void Overlay(bool isShown); // the camera behind the taker, and the marker over the picture
     void Steer(const ui::Drag& finger);

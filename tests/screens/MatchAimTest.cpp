@@ -1,0 +1,48 @@
+#include "screens/matchday/live/MatchAim.h"
+
+#include "engine/timeline/cMatch.h"
+#include "matchview/MatchScene.h"
+#include "matchview/TestLiveMatch.h"
+#include "support/SmallWorld.h"
+#include "ui/Stage.h"
+
+#include <utility>
+
+namespace {
+
+double
+shareScored(bool isConfirmed) { // of the kicks of shoot-outs; left alone, the takers aim for themselves
+    ui::Element& stage = ui::stage()["Match"];
+    int kicks = 0, goals = 0;
+    for (int seed = 1; seed <= 20; ++seed) {
+        TestLiveMatch live;
+        live.settings.currentMatchView = MatchSettings::View_3D;
+        SeFixtureInfoData fixture = equalSides(seed);
+        fixture.teams[HOME].isAI = false;
+        live.Begin(fixture);
+        while (!live.matchStarted) live.Frame(0.1f);
+        live.switches.startShootout = true;
+        MatchAim aim(stage, live);
+        for (bool couldAim = false; !live.matchFinished;) {
+            live.Frame(0.1f);
+            aim.Draw(0.1f);
+            const bool isNew = live.shootout && live.CanAim() && !std::exchange(couldAim, true);
+            if (!live.CanAim()) couldAim = false;
+            kicks += isNew;
+            if (!isNew || !isConfirmed) continue;
+            EXPECT_TRUE(stage["Controls/Aim"].click());
+            EXPECT_TRUE(stage["Aiming/Confirm"].click());
+        }
+        goals += live.match->matchStats.teams[live.UserSide()].shootout;
+    }
+    return 1.0 * goals / kicks;
+}
+
+class MatchAimTest : public SmallWorld {};
+
+} // namespace
+
+TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerScoresAsOftenAsHisTakersAlone) {
+    matchview::MatchScene scene({});
+    EXPECT_NEAR(shareScored(true), shareScored(false), 0.15);
+}
