@@ -6,17 +6,21 @@ import QtQuick
 Loader {
     id: stage
     property bool over: false
-    property int begun: 0 // frames since it came or was over, up to 5
-    readonly property bool lingers: over && begun < 5
+    property int begun: 0 // frames since it was asked for, up to 2: what stands over it is there at once
+    property int ended: 0 // frames since it was over, up to 5
+    readonly property bool lingers: over && active
     readonly property bool beginning: item?.picture.beginning ?? true
     width: over || beginning ? 16 : parent.width // a single point wouldn't be drawn
     height: over || beginning ? 16 : parent.height
     opacity: over ? 0.1 : 1 // nobody sees it
-    active: over ? lingers : begun > 1 // what stands over it is there at once
+    active: begun > 1 && ended < 5
     sourceComponent: MatchScene { over: stage.over; Component.onCompleted: picture.unfold(this) }
-    onOverChanged: begun = 0
+    onOverChanged: if (!over) {
+        if (!active) begun = 0
+        ended = 0
+    }
     Connections {
-        target: stage.begun < 5 ? stage.Window.window : null
-        function onAfterAnimating() { ++stage.begun }
+        target: (stage.over ? stage.active : stage.begun < 2) ? stage.Window.window : null
+        function onAfterAnimating() { stage.over ? ++stage.ended : ++stage.begun }
     }
 }
