@@ -200,6 +200,9 @@ class WorldInspector : public Inspector {
                        "there must be a calendar for teams and meetings");
                 expect(has(std::vector{0, 4}, row->number(Column::Playoff)),
                        "four clubs or none must play for promotion");
+                const int tie = row->number(Column::Relegated) > 0 ? 2 : 0;
+                expect(has(std::vector{0, tie}, row->number(Column::PlayoffRelegated)),
+                       "two clubs or none must play to stay up");
                 expect(isBetween(row->number(Column::BreakWeek), 0, 48)
                            && isBetween(row->number(Column::BreakWeeks), 0, 8),
                        "the break must begin in week 0 to 48 and last 8 weeks at most");

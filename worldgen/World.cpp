@@ -34,6 +34,7 @@ void readLeagues(World& world) {
                                  .promoted = row.number("promoted"),
                                  .relegated = row.number("relegated"),
                                  .playoff = row.number("playoff"),
+                                 .relegationPlayoff = row.number("relegationPlayoff"),
                                  .breakWeek = row.number("break"),
                                  .breakWeeks = row.number("breakWeeks"),
                                  .best = row.decimal("best"),

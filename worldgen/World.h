@@ -27,7 +27,7 @@ struct League {
     int id = 0;
     int country = 0;
     int division = 0, meetings = 0;
-    int promoted = 0, relegated = 0, playoff = 0;
+    int promoted = 0, relegated = 0, playoff = 0, relegationPlayoff = 0;
     int breakWeek = 0, breakWeeks = 0; // of a year of 48 weeks
     double best = 0, worst = 0;        // how strong its first and last club are
     bool playable = true;

@@ -116,6 +116,7 @@ Row leagueRow(const World& world, const League& league) {
         .set(Column::Promoted, league.promoted)
         .set(Column::Relegated, league.relegated)
         .set(Column::Meetings, league.meetings)
+        .set(Column::PlayoffRelegated, league.relegationPlayoff)
         .set(Column::Playoff, league.playoff)
         .set(Column::Clubs, league.clubs.size())
         .set(Column::FirstMonth, season.start)

@@ -340,7 +340,7 @@ static int PlaceWanted(const ClubObjectivesData& objective) {
         return league ? std::max(1, league->NumPromoted - (league->NumPlayoffPromoted > 0)) : 0;
     case AvoidRelegation:
     case MaintainLeagueStatus:
-        return league ? league->NumTeams - league->NumRelegated : 0;
+        return league ? league->LastSafePlace() : 0;
     default:
         return 0;
     }

@@ -35,8 +35,7 @@ int LastPlaceFor(OverallObjective aim, int leagueID) {
         break;
     }
     const LeagueData* league = LeagueData::GetLeague(leagueID);
-    return CanGoDown(leagueID) && league ? clubs - league->NumRelegated - league->NumPlayoffRelegated
-                                         : clubs - 1;
+    return CanGoDown(leagueID) && league ? league->LastSafePlace() : clubs - 1;
 }
 
 } // namespace

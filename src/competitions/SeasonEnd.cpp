@@ -51,8 +51,11 @@ void SetSemiFinals(const LeagueData& league, const std::vector<FixtureRef>& legs
 
 void TellOfPlayoffs(const Schedule& schedule, int leagueID) {
     const short user = Game::GetCurrentUserClubID();
-    for (FixtureRef leg : schedule.GetPromotionPlayoffUnplayedFixtures(leagueID) | std::views::reverse) {
-        if (user != 0 && leg->IsForClub(user)) return MessageManager::CompsPlayoffsReached(leg);
+    for (const auto& legs : {schedule.GetPromotionPlayoffUnplayedFixtures(leagueID),
+                             schedule.GetRelegationPlayoffUnplayedFixtures(leagueID)}) {
+        for (FixtureRef leg : legs | std::views::reverse) {
+            if (user != 0 && leg->IsForClub(user)) return MessageManager::CompsPlayoffsReached(leg);
+        }
     }
 }
 

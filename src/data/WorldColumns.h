@@ -29,10 +29,10 @@ struct League {
         Division,
         Promoted,
         Relegated,
-        Meetings, // how often two clubs meet in a season
-        PlayoffRelegated,
-        Playoff, // clubs that play for promotion
-        Clubs,   // how many
+        Meetings,         // how often two clubs meet in a season
+        PlayoffRelegated, // clubs that play against relegation
+        Playoff,          // and for promotion
+        Clubs,            // how many
         FirstMonth,
         LastMonth,
         BreakWeek,

@@ -88,7 +88,13 @@ void MessageManager::CompsNextRound(FixtureRef fixture, bool isPlayoffFinal) {
 }
 
 void MessageManager::CompsPlayoffsReached(FixtureRef firstLeg) {
-    Messages::Create(MessageID::Comps_Playoffs_Reached, firstLeg);
+    const bool isToStayUp = firstLeg->competitiontype == Constants::CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF;
+    Messages::Create(MessageID::Comps_Playoffs_Reached, firstLeg, {}, isToStayUp);
+}
+
+void MessageManager::CompsStayedUp(FixtureRef lastLeg) {
+    constexpr int StayedUp = 3;
+    Messages::Create(MessageID::Comps_Next_Round, lastLeg, {}, StayedUp);
 }
 
 void MessageManager::ContiCupRoundDrawn(int competitionID) {

@@ -68,6 +68,7 @@ void CupFinalLost(FixtureRef fixture);
 void CupFinalResult(FixtureRef fixture);                              // of the user's country
 void CompsNextRound(FixtureRef fixture, bool isPlayoffFinal = false); // without prize money
 void CompsPlayoffsReached(FixtureRef firstLeg);
+void CompsStayedUp(FixtureRef lastLeg);
 void ContiCupRoundDrawn(int competitionID);
 void ContiCupDrawn(FixtureRef firstLeg, int clubsInRound);
 void ContiCupProgress(FixtureRef fixture, int prizeMoney, int clubsInNextRound);

@@ -144,6 +144,7 @@ class Sender {
         send([&] { Mail::CompsPlayoffsReached(match); });
         send([&] { Mail::CompsNextRound(match); });
         send([&] { Mail::CompsNextRound(match, true); });
+        send([&] { Mail::CompsStayedUp(match); });
         send([&] { Mail::ContiCupRoundDrawn(1); });
         for (int clubs : {2, 4, 8, 16}) {
             send([&] { Mail::ContiCupDrawn(match, clubs); });

@@ -51,6 +51,8 @@ class LeagueData {
     bool IsLeagueValidTransferPartner(int otherLeagueId) const;
     // Who ends there or above goes up, or plays for it: the last promoted place is that of the play-offs.
     int LastPlaceOnTheWayUp() const { return NumPromoted + std::max(0, NumPlayoffPromoted - 1); }
+    // Below it one goes down, or plays to stay up: of two clubs that do, one goes down.
+    int LastSafePlace() const { return NumTeams - NumRelegated - NumPlayoffRelegated / 2; }
     int EndMonth() const { return SeasonTwoEnd != 0 ? SeasonTwoEnd : SeasonOneEnd; }
 
     static bool IsLeagueLicensed(int leagueID); // its pictures come from another set

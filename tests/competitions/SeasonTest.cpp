@@ -248,31 +248,35 @@ TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
     EXPECT_GT(seen, 2000);
 }
 
-// --- Relegation play-offs, which no league of the world has today
+// --- Relegation play-offs
 
-class WithRelegationPlayoff : public BegunCareer {
+class GermanSeason : public BegunCareer {
   protected:
-    WithRelegationPlayoff() : BegunCareer("ENG") {}
+    GermanSeason() : BegunCareer("GER") {}
 };
 
-TEST_F(WithRelegationPlayoff, ItsLoserGoesDownWithTheLast) {
-    LeagueData& top = *Association::GetTopDivision(England());
-    top.NumPlayoffRelegated = 2;
-    const auto [season, start] = Association::GetFirstSeasonDetails(England());
-    Season::NewSeason(season, England(), start, true);
-    TheGame().ReInitialiseCups({England()});
+TEST_F(GermanSeason, WhoLosesTheRelegationPlayoffGoesDownWithTheLast) {
     PlayToTheEnd();
-
-    const std::vector<FixtureRef> legs = PlayoffsOf(top.LeagueID, CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF);
-    ASSERT_EQ(legs.size(), 2u);
-    EXPECT_EQ(legs[1]->leg1Score[0], legs[0]->homeScore());
-    EXPECT_EQ(legs[1]->leg1Score[1], legs[0]->awayScore());
-    const PromotionLog& log = LastLog().Leagues[0];
-    const int last = top.NumTeams - 1;
-    EXPECT_EQ(log.RelegatedClubs[0], log.AllLeaguePositions[last - 1]);
-    EXPECT_EQ(log.RelegatedClubs[1], log.AllLeaguePositions[last]);
-    EXPECT_EQ(log.RelegatedClubs[2], ChosenLeague::GetRelegationPlayoffAggLoser(legs[1]));
-    EXPECT_TRUE(legs[1]->IsForClub(log.RelegatedClubs[2]));
+    int playoffs = 0;
+    for (const ChosenLeague* league : Association::GetAllLeagues(TheGame().ManagedCountry)) {
+        const LeagueData& data = LeagueData::GetLeagueData(league->LeagueDataID);
+        if (data.NumPlayoffRelegated == 0) continue;
+        ++playoffs;
+        const std::vector<FixtureRef> legs =
+            PlayoffsOf(league->LeagueDataID, CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF);
+        ASSERT_EQ(legs.size(), 2u);
+        EXPECT_EQ(legs[1]->leg1Score[0], legs[0]->homeScore());
+        EXPECT_EQ(legs[1]->leg1Score[1], legs[0]->awayScore());
+        const PromotionLog& log = LastLog().Leagues[data.Division - 1];
+        const auto at = [&](int place) { return log.AllLeaguePositions[place - 1]; };
+        const int safe = data.LastSafePlace();
+        EXPECT_EQ(legs[1]->clubId, (std::array{at(safe + 1), at(safe + 2)}));
+        std::vector<short> down(log.AllLeaguePositions.begin() + safe + 2, log.AllLeaguePositions.end());
+        down.push_back(ChosenLeague::GetRelegationPlayoffAggLoser(legs[1]));
+        EXPECT_TRUE(std::equal(down.begin(), down.end(), log.RelegatedClubs.begin()));
+        EXPECT_EQ(static_cast<int>(down.size()), data.NumRelegated);
+    }
+    EXPECT_EQ(playoffs, 2);
 }
 
 // --- Season logs

@@ -55,6 +55,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Fault{1, 0, 10, "18", "leagues, row 1: the number of teams must be that of the clubs"},
                     Fault{1, 0, 6, "2",
                           "leagues, row 1: as many clubs must go down as come up, four at most"},
+                    Fault{1, 0, 8, "1", "leagues, row 1: two clubs or none must play to stay up"},
                     Fault{1, 2, -1,
                           "49\x03"
                           "2020\x03"
@@ -170,7 +171,7 @@ TEST(World, ANewCountryNeedsARowInEachTable) {
         return std::string();
     };
     add("countries.tsv", "999\tVLD\tValdoria\tUruguayan\t2\t3\t-30\t-57\t112233\targentine\n");
-    add("leagues.tsv", "255\tVLD\t1\t2\t0\t0\t0\t0\t0\t80\t70\t1\n");
+    add("leagues.tsv", "255\tVLD\t1\t2\t0\t0\t0\t0\t0\t0\t80\t70\t1\n");
     std::string clubs = "league 255\n";
     for (int club = 1; club <= 20; ++club) clubs += "Club " + std::to_string(club) + "\tValdor\n";
     add("clubs/VLD.txt", clubs);

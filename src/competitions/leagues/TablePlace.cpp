@@ -27,7 +27,8 @@ int ContinentalPlaces(int associationID, int position) {
 
 TablePlace WhatPlaceMeans(const ChosenLeague& league, int position) {
     const LeagueData& rules = LeagueData::GetLeagueData(league.LeagueDataID);
-    if (league.NumClubs() - position < rules.NumRelegated) return TablePlace::Relegation;
+    if (position > rules.LastSafePlace() + rules.NumPlayoffRelegated) return TablePlace::Relegation;
+    if (position > rules.LastSafePlace()) return TablePlace::RelegationPlayoff;
     if (position == 1) return TablePlace::Champions;
     // With play-offs the last promoted place is played for.
     const bool hasPlayoffs = rules.NumPlayoffPromoted > 0;

@@ -10,6 +10,7 @@ enum class TablePlace {
     PromotionPlayoff,
     Continental,
     SecondContinental,
+    RelegationPlayoff,
     Relegation
 };
 

@@ -263,9 +263,12 @@ void ProgressRelegationPlayoff(FixtureRef fixture) {
     const std::vector<FixtureRef> unplayed =
         Game::instance->g_season->Schedule.GetRelegationPlayoffUnplayedFixtures(match.competitionid);
     if (!unplayed.empty()) return CarryOverFirstLeg(match, unplayed);
+    const short loser = ChosenLeague::GetRelegationPlayoffAggLoser(fixture);
     const int place = LeagueData::GetLeagueData(match.competitionid).NumRelegated - 1;
     PromotionLog* log = LogOf(match);
-    if (log && place >= 0) log->RelegatedClubs[place] = ChosenLeague::GetRelegationPlayoffAggLoser(fixture);
+    if (log && place >= 0) log->RelegatedClubs[place] = loser;
+    const short user = Game::GetCurrentUserClubID(); // if he goes down, he hears of it at the season's end
+    if (user != 0 && user != loser && match.IsForClub(user)) MessageManager::CompsStayedUp(fixture);
 }
 
 void Progress(FixtureRef fixture, DateTime fixturetime) {

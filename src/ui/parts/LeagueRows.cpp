@@ -8,7 +8,7 @@
 
 namespace {
 constexpr Colour Gold{0.96f, 0.78f, 0.31f}, Green{0.21f, 0.77f, 0.43f}, Blue{0.3f, 0.6f, 1};
-constexpr Colour Red{0.93f, 0.33f, 0.38f};
+constexpr Colour Orange{0.96f, 0.58f, 0.22f}, Red{0.93f, 0.33f, 0.38f};
 
 std::optional<Colour> colourOf(TablePlace place) {
     switch (place) {
@@ -20,6 +20,8 @@ std::optional<Colour> colourOf(TablePlace place) {
     case TablePlace::PromotionPlayoff:
     case TablePlace::SecondContinental:
         return Blue;
+    case TablePlace::RelegationPlayoff:
+        return Orange;
     case TablePlace::Relegation:
         return Red;
     case TablePlace::Ordinary:
