@@ -43,7 +43,9 @@ Database::Database(const std::filesystem::path& file, bool readOnly)
 
 // On a full disk it stays as it is.
 void Database::Shrink() {
+    constexpr int least = 256; // pages, a megabyte
     const int left = sqlite.execAndGet("pragma freelist_count").getInt();
+    if (left < least) return;
     if (3 * left > sqlite.execAndGet("pragma page_count").getInt()) sqlite.tryExec("vacuum");
 }
 
