@@ -144,34 +144,26 @@ void ClubConfidence::CalculateFanConfidence() {
 
 // --- The board
 
-// Where the club would stand with such an eleven: from 0, so many clubs are stronger.
-static int GetPlaceWith(int rating) {
-    const short club = Game::GetCurrentUserClubID();
-    const int now = Club::GetAverageRating(club);
-    int place = Club::GetPredictedLeaguePosition(club);
-    for (short other : LeagueData::GetLeagueData(Club::GetLeagueDataId(club)).ClubIDs) {
-        const int others = Club::GetAverageRating(other);
-        if (other != club) place += (others > rating) - (others > now);
-    }
-    return place;
-}
-
 int ClubConfidence::GetUsualRating() const {
-    return static_cast<int>(std::lround(UsualRating));
+    return UsualSquadRating == 0 ? Club::GetSquadRating(Game::GetCurrentUserClubID())
+                                 : static_cast<int>(std::lround(UsualSquadRating));
 }
 
-int ClubConfidence::GetAskedRating() const {
-    return std::max<int>(GetUsualRating(), Club::GetAverageRating(Game::GetCurrentUserClubID()));
+int ClubConfidence::GetLostRating() const {
+    return std::max(0, GetUsualRating() - Club::GetSquadRating(Game::GetCurrentUserClubID()));
 }
 
 int ClubConfidence::GetExpectedPlace() const {
-    return GetPlaceWith(GetAskedRating());
+    const short club = Game::GetCurrentUserClubID();
+    return Club::GetPredictedLeaguePosition(club, Club::GetSquadRating(club) + GetLostRating());
 }
 
+// One gets used to a better side sooner than to a worse one.
 void ClubConfidence::BeginSeason() {
-    constexpr float weightOfYear = 0.2F;
-    const float now = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    UsualRating = UsualRating == 0 ? now : std::lerp(UsualRating, now, weightOfYear);
+    constexpr float growth = 0.2F, decline = 0.05F;
+    const float now = Club::GetSquadRating(Game::GetCurrentUserClubID());
+    float& usual = UsualSquadRating;
+    usual = usual == 0 ? now : std::lerp(usual, now, now > usual ? growth : decline);
     for (auto* highlights : {&BoardHighlights, &FanHighlights}) std::erase_if(*highlights, IsAboutForm);
 }
 
@@ -181,7 +173,7 @@ void ClubConfidence::Change(int points) {
 
 void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short userClubID,
                                                        short oppClubID) {
-    const int own = GetAskedRating();
+    const int own = Club::GetAverageRating(userClubID) + GetLostRating();
     const int opponent = Club::GetAverageRating(oppClubID);
     const auto [win, draw, loss] = PointsAgainst(opponent - own);
     const int points = result == MatchResult::Win ? win : result == MatchResult::Draw ? draw : loss;
@@ -236,12 +228,10 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
 // With bad luck a good manager loses a quarter of the table's places, though not those where one goes down.
 bool ClubConfidence::IsClubWhereItBelongs() const {
     const short club = Game::GetCurrentUserClubID();
-    const int league = Club::GetLeagueDataId(club);
-    const int lost = LeagueList::GetLeaguePosition(club) - 1 - GetPlaceWith(GetUsualRating());
-    const bool isGoingDown = SeasonJudge::Judge(BattleRelegation, LeagueList::GetLeaguePosition(club), league,
-                                                Club::GetNumberOfLeagueGamesPlayed(club))
-                             == SeasonJudge::Verdict::Below;
-    return lost <= (isGoingDown ? 0 : ChosenLeague::GetNumTeams(league) / 4);
+    const int lost =
+        LeagueList::GetLeaguePosition(club) - 1 - Club::GetPredictedLeaguePosition(club, GetUsualRating());
+    const int forgiven = ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)) / 4;
+    return lost <= (SeasonJudge::IsGoingDown(club) ? 0 : forgiven);
 }
 
 bool ClubConfidence::Warn() {

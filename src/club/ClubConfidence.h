@@ -45,9 +45,9 @@ struct ClubConfidence {
     DateTime BoardConfidenceMonth; // no monthly review before it
     std::vector<::DebugConfidenceData> DebugConfidenceData;
     DateTime LastWarning;
-    float UsualRating = 0; // of the eleven, over the last seasons; 0: the board has yet to see one begin
+    float UsualSquadRating = 0; // over the last seasons; 0: the board has yet to see one begin
     FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
-           BoardConfidenceMonth, DebugConfidenceData, LastWarning, UsualRating)
+           BoardConfidenceMonth, DebugConfidenceData, LastWarning, UsualSquadRating)
 
     void CalculateFanConfidence(); // by the form and by what the season should bring
     void CalculatePostMatchBoardConfidence(MatchResult result, short userClubID, short oppClubID);
@@ -57,8 +57,9 @@ struct ClubConfidence {
     void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
     void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
     bool IsBoardContent() const { return BoardConfidence >= 50; }
-    int GetAskedRating() const;   // today's, and no less than usual: a squad that is sold off excuses nothing
-    int GetExpectedPlace() const; // by the asked rating, from 0: so many clubs are stronger
+    // By today's squad or by the usual one, the better of the two: that it was sold off excuses nothing. From
+    // 0: so many clubs are stronger.
+    int GetExpectedPlace() const;
     // Or about there, by its usual rating: who has lifted it may have a bad year.
     bool IsClubWhereItBelongs() const;
     bool Warn();            // by a letter, before he can be sacked; false when he has been warned
@@ -70,6 +71,7 @@ struct ClubConfidence {
 
   private:
     int GetUsualRating() const;
+    int GetLostRating() const; // by how much the squad is weaker than usual
     void Change(int points);
 };
 

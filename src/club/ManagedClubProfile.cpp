@@ -30,7 +30,7 @@ constexpr int MonthsOfGrace = 3;
 
 ClubConfidence OfNewBoard(short clubID) {
     return {.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace),
-            .UsualRating = static_cast<float>(Club::GetAverageRating(clubID))};
+            .UsualSquadRating = static_cast<float>(Club::GetSquadRating(clubID))};
 }
 
 void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competitionID, std::string id,

@@ -4,6 +4,7 @@
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/leagues/TablePlace.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "world/Club.h"
@@ -85,4 +86,12 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
     const short club = Game::GetCurrentUserClubID();
     return Judge(Game::instance->ManagedClubProfile->SeasonObjective, LeagueList::GetLeaguePosition(club),
                  Club::GetLeagueDataId(club), Club::GetNumberOfLeagueGamesPlayed(club));
+}
+
+bool SeasonJudge::IsGoingDown(short clubID) {
+    const int leagueID = Club::GetLeagueDataId(clubID), place = LeagueList::GetLeaguePosition(clubID);
+    return Judge(BattleRelegation, place, leagueID, Club::GetNumberOfLeagueGamesPlayed(clubID))
+               == Verdict::Below
+           && WhatPlaceMeans(*Game::instance->g_season->GetLeague(leagueID), place)
+                  != TablePlace::RelegationPlayoff;
 }

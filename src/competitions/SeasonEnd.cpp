@@ -81,9 +81,7 @@ void JudgeUsersPlace(int leagueID) {
     const int place = LeagueList::GetLeaguePosition(user);
     Economy::AwardPrizeMoney4League(place, true);
     MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
-    if (SeasonJudge::Judge(OverallObjective::BattleRelegation, place, leagueID,
-                           Club::GetNumberOfLeagueGamesPlayed(user))
-        == SeasonJudge::Verdict::Below)
+    if (SeasonJudge::IsGoingDown(user))
         game.ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
     if (place != 1) return;
     ChangeMoraleOfSquad(3, 2);

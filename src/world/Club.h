@@ -177,8 +177,10 @@ class Club {
     static byte GetAveragePotenial(short clubid);
     static int GetAverageAge(short clubid);
     static bool AreSimilarRatedTeams(short clubid1, short clubid2);
-    static short GetNumberOfLeagueGamesPlayed(short clubId); // -1 without a league
-    static byte GetPredictedLeaguePosition(short clubId);    // from 0: so many clubs are stronger
+    static short GetNumberOfLeagueGamesPlayed(short clubId);          // -1 without a league
+    static byte GetPredictedLeaguePosition(short clubId);             // from 0: so many clubs are stronger
+    static byte GetPredictedLeaguePosition(short clubId, int rating); // with a squad of that rating
+    static byte GetSquadRating(short clubId);                         // of the fifteen best
     static bool IsKeyGame(short clubid1, short clubid2);
     static int GetClubPerformanceInLeague(short clubId); // 1 above expectation, -1 below
 

@@ -144,12 +144,20 @@ short Club::GetNumberOfLeagueGamesPlayed(short clubId) {
     return static_cast<short>(league ? league->GetNumGamesPlayed(clubId) : -1);
 }
 
+byte Club::GetSquadRating(short clubId) {
+    return GetTopFifteenTeamRating(clubId, 15);
+}
+
 byte Club::GetPredictedLeaguePosition(short clubId) {
+    return GetPredictedLeaguePosition(clubId, GetSquadRating(clubId));
+}
+
+byte Club::GetPredictedLeaguePosition(short clubId, int rating) {
     const ChosenLeague* league = LeagueOf(clubId);
     if (!league) return 0;
     std::vector<std::pair<int, short>> rated;
     for (short club : league->ClubID) {
-        if (club != 0) rated.emplace_back(GetTopFifteenTeamRating(club, 15), club);
+        if (club != 0) rated.emplace_back(club == clubId ? rating : GetSquadRating(club), club);
     }
     std::ranges::stable_sort(rated, std::greater{}, &std::pair<int, short>::first);
     return static_cast<byte>(std::ranges::find(rated, clubId, &std::pair<int, short>::second)

@@ -153,7 +153,7 @@ TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBeforeNorInHisFirstHalfYear)
     driver::StartHomeCareer(std::ranges::min(clubs, {}, Club::GetAverageRatingPrecise), 5);
     Game& game = *Game::instance;
     ManagedClubProfile& profile = *game.ManagedClubProfile;
-    profile.CurrentClubConfidence.UsualRating = 99; // which this side doesn't come near
+    profile.CurrentClubConfidence.UsualSquadRating = 99; // which this side doesn't come near
     const auto passMonth = [&](DateTime end) {
         driver::PlayUntil(end.addDays(-4));
         game.DEBUG_TOOLS_PROCESSING = false;

@@ -172,31 +172,38 @@ TEST_F(Confidence, SuffersFromARelegationUnlessHeHasJustCome) {
 }
 
 TEST_F(Confidence, AsksWhatTheClubIsUsuallyAbleToWhenItsSquadIsSoldOff) {
+    const float squad = Club::GetSquadRating(Own);
     struct {
-        int now, afterDefeat, nextYear;
-    } const squads[] = {{60, 48, 76}, {95, 46, 83}}; // who has bought stars must win with them
-    for (const auto& [now, afterDefeat, nextYear] : squads) {
-        Rate(Own, now);
-        ClubConfidence confidence{.UsualRating = 80};
+        float usual;
+        int afterDefeat;
+        float nextYear;
+    } const clubs[] = {{squad + 20, 46, squad + 19}, {squad - 10, 48, squad - 8}};
+    for (const auto& [usual, afterDefeat, nextYear] : clubs) {
+        ClubConfidence confidence{.UsualSquadRating = usual};
         confidence.CalculatePostMatchBoardConfidence(MatchResult::Lose, Own, Opponent);
         EXPECT_EQ(confidence.BoardConfidence, afterDefeat);
         confidence.BeginSeason();
-        EXPECT_EQ(confidence.UsualRating, nextYear);
+        EXPECT_FLOAT_EQ(confidence.UsualSquadRating, nextYear);
     }
 }
 
 TEST_F(Confidence, CostsNobodyHisJobWhoseClubStandsAboutWhereItBelongs) {
+    const float squad = Club::GetSquadRating(Own); // the best
     const auto isSafe = [](float usualRating, int place) {
         Review(BattleRelegation, place);
-        return ClubConfidence{.UsualRating = usualRating}.IsClubWhereItBelongs();
+        return ClubConfidence{.UsualSquadRating = usualRating}.IsClubWhereItBelongs();
     };
-    Rate(Opponent, 85); // he has the second best squad,
-    EXPECT_TRUE(isSafe(80, 7));
-    EXPECT_FALSE(isSafe(80, 8));
-    EXPECT_FALSE(isSafe(99, 7));                         // and once had the best
-    LeagueData::GetLeagueData(League).NumRelegated = 18; // bad luck is no excuse for going down,
-    EXPECT_FALSE(isSafe(80, 3));
-    EXPECT_TRUE(isSafe(80, 2)); // unless nothing else was to be expected
+    EXPECT_TRUE(isSafe(squad, 6));
+    EXPECT_FALSE(isSafe(squad, 7));
+    EXPECT_TRUE(isSafe(squad - 10, 7)); // who has lifted the club may have a bad year,
+    LeagueData& league = LeagueData::GetLeagueData(League);
+    league.NumRelegated = 19;
+    league.NumPlayoffRelegated = 0;
+    EXPECT_FALSE(isSafe(squad - 10, 3)); // unless he goes down
+    EXPECT_TRUE(isSafe(squad - 10, 2));  // where something else was to be expected
+    league.NumRelegated = 18;
+    league.NumPlayoffRelegated = 2;
+    EXPECT_TRUE(isSafe(squad - 10, 3)); // who plays to stay up hasn't gone down yet
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {

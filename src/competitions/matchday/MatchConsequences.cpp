@@ -1,4 +1,5 @@
 // After a match: who is injured or banned, what it earned, how people feel, and what it decides.
+#include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
@@ -267,8 +268,11 @@ void ProgressRelegationPlayoff(FixtureRef fixture) {
     const int place = LeagueData::GetLeagueData(match.competitionid).NumRelegated - 1;
     PromotionLog* log = LogOf(match);
     if (log && place >= 0) log->RelegatedClubs[place] = loser;
-    const short user = Game::GetCurrentUserClubID(); // if he goes down, he hears of it at the season's end
-    if (user != 0 && user != loser && match.IsForClub(user)) MessageManager::CompsStayedUp(fixture);
+    const short user = Game::GetCurrentUserClubID();
+    if (user == 0 || !match.IsForClub(user)) return;
+    if (user != loser) return MessageManager::CompsStayedUp(fixture);
+    // He hears of it at the season's end.
+    Game::instance->ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
 }
 
 void Progress(FixtureRef fixture, DateTime fixturetime) {
