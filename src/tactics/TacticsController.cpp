@@ -261,6 +261,15 @@ bool TacticsController::IsComingOn(int playerID) const {
     return !IsOnPitch(MatchTactics.lineUp, playerID) && IsOnPitch(ModifiedMatchTactics.lineUp, playerID);
 }
 
+void TacticsController::KeepOn(int playerID) {
+    auto& lineUp = ModifiedMatchTactics.lineUp;
+    auto instead =
+        lineUp.begin() + (std::ranges::find(MatchTactics.lineUp, playerID) - MatchTactics.lineUp.begin());
+    if (!IsComingOn(*instead))
+        instead = std::ranges::find_if(lineUp, [this](int player) { return IsComingOn(player); });
+    std::iter_swap(instead, std::ranges::find(lineUp, playerID));
+}
+
 int TacticsController::CountSubs() const {
     return static_cast<int>(std::ranges::count_if(
         squad, [&](int player) { return IsGoingOff(player) || Marks.get(player).SubbedOff; }));

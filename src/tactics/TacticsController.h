@@ -63,6 +63,7 @@ class TacticsController {
     void CancelTactics() { ModifyTactics(MatchTactics); } // back to what it plays with
     bool IsGoingOff(int playerID) const;                  // with the change that is being edited
     bool IsComingOn(int playerID) const;
+    void KeepOn(int playerID); // who was to go off, in place of one who was to come on
 
   private:
     int* FindPlace(int place);

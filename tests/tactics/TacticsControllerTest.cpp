@@ -267,6 +267,15 @@ TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {
     EXPECT_EQ(stored.lineUp, players); // the next match starts as before
 }
 
+TEST_F(EditingInAMatch, WhoIsSentOffTakesBackHisOwnSubstitutionOnly) {
+    controller.SwapPlayers(3, 12);
+    controller.SwapPlayers(5, 13);
+    controller.SwapPlayers(3, 5); // the newcomers change places
+    controller.KeepOn(players[3]);
+    EXPECT_FALSE(controller.IsGoingOff(players[3]));
+    EXPECT_TRUE(controller.IsGoingOff(players[5]));
+}
+
 TEST_F(EditingInAMatch, SaysWhyBeforeAnythingHappens) {
     const auto reason = [&](int dragged, int target) { return controller.WhyNotSwap(dragged, target); };
     for (const int place : {3, 5, 8}) controller.SwapPlayers(place, place + 9);

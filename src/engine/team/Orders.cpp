@@ -36,9 +36,9 @@ struct BalancedFormation {
 };
 constexpr std::array balancedFormations{
     BalancedFormation{2, {0, 1.1f}},   // 4-5-1
-    BalancedFormation{3, {0, 0.93f}},  // 3-4-3
+    BalancedFormation{3, {4, 1.05f}},  // 3-4-3
     BalancedFormation{4, {0, 1.15f}},  // 3-5-2
-    BalancedFormation{10, {0, 1.05f}}, // 4-3-3 B
+    BalancedFormation{10, {4, 1.12f}}, // 4-3-3 B
     BalancedFormation{11, {0, 1.12f}}, // 4-5-1 B
     BalancedFormation{13, {0, 0.85f}}, // 4-3-2-1
     BalancedFormation{14, {0, 0.85f}}, // 4-4-1-1

@@ -41,8 +41,8 @@ void MatchAim::Begin() {
     Overlay(true);
 }
 
-// Where a taker would aim: into a corner of the goal, before it, or at somebody ahead of him. From afar
-// nobody shoots.
+// It begins where a taker would aim: in a corner of the goal, before it, or from afar at somebody ahead of
+// him.
 void MatchAim::showMarker() {
     using enum SetPieceTargetController::TargetMode;
     constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 15;
@@ -53,7 +53,7 @@ void MatchAim::showMarker() {
     if (live.match->IsCorner()) return marker.ShowTarget(inBox, PITCH_ONLY);
     if (freeKick == "direct") return marker.ShowTarget(inGoal, NO_CONSTRAINT);
     if (freeKick == "wide") return marker.ShowTarget(inBox, NO_CONSTRAINT);
-    marker.ShowTarget(ball + v3d::normScale(inBox - ball, ahead), PITCH_ONLY);
+    marker.ShowTarget(ball + v3d::normScale(inBox - ball, ahead), NO_CONSTRAINT);
 }
 
 void MatchAim::End(bool isTaken) {

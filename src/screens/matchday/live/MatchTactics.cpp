@@ -123,7 +123,7 @@ void MatchTactics::mark() {
     for (const int number : stats.rcIDs) {
         marksOf(number).SentOff = true;
         const int player = live.match->fixtureInfo.teams[side].players[number]->id;
-        if (controller().IsGoingOff(player)) controller().CancelTactics(); // nobody may come on for him now
+        if (controller().IsGoingOff(player)) controller().KeepOn(player); // nobody may come on for him now
     }
     for (const int number : stats.injIDs) marksOf(number).Injured = true;
     for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;
