@@ -111,8 +111,16 @@ void ForgetWhatIsStored(CareerHistory& history) {
 // plays on in that one, which may be needed again. The last row stays: it tells that the others were there.
 void ForgetRetiredPlayers(Database& database, HistoryTables& tables) {
     constexpr int AtOnce = 100'000; // older versions have kept them all, and nobody waits for long
-    database.DeleteMatches<CareerItemRec, RetiredPlayerRec>("PlayerId", tables.Of<CareerItemRec>().stored,
-                                                            tables.Of<RetiredPlayerRec>().stored, AtOnce);
+    try {
+        database.Begin();
+        database.DeleteMatches<CareerItemRec, RetiredPlayerRec>("PlayerId", tables.Of<CareerItemRec>().stored,
+                                                                tables.Of<RetiredPlayerRec>().stored, AtOnce);
+        database.Commit();
+        database.Shrink();
+    } catch (const SQLite::Exception& error) { // a full disk has room for the new rows, but not for this
+        if (IsDamage(error)) throw;
+        Debug::LogException("Forgetting retired players", error);
+    }
 }
 
 void Write(const std::filesystem::path& file, HistorySave& past) {
@@ -132,9 +140,8 @@ void Write(const std::filesystem::path& file, HistorySave& past) {
         database.CreateIndex<TransferHistoryRec>(column);
     database.CreateIndex<PlayerAwardRec>("PlayerId");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
-    ForgetRetiredPlayers(database, past.tables);
     database.Commit();
-    database.Shrink();
+    ForgetRetiredPlayers(database, past.tables);
 }
 
 int CountStored(HistoryTables& tables) {
@@ -144,7 +151,9 @@ int CountStored(HistoryTables& tables) {
 }
 
 void AddWhatOlderVersionsLack(Database& database, HistoryTables& tables) {
+    database.Begin(); // else each look at a column locks the file
     tables.ForEach([&]<class Row>(const HistoryTable<Row>&) { database.CreateTable<Row>(); });
+    database.Commit();
 }
 
 bool HasAll(Database& database, HistorySave& past) {

@@ -266,7 +266,7 @@ TEST_F(SaveGameTest, KeepsTheCareerBeforeOrTheOneAfterWheneverItIsKilled) {
         ASSERT_TRUE(SaveGame::SaveDataReturnResult());
     }
     int oldOnes = 0, newOnes = 0;
-    for (int steps = 1, wasKilled = true; wasKilled; steps += 7) {
+    for (int steps = 1, wasKilled = true; wasKilled; steps += 3) {
         const int before = Balance();
         EndSeason();
         wasKilled = DieWithin(steps, [] { SaveGame::SaveDataReturnResult(); });
