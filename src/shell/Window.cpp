@@ -12,6 +12,8 @@
 #include "shell/scene/Pictures3D.h"
 #include "ui/Stage.h"
 
+#include <QDBusConnection>
+#include <QDBusMessage>
 #include <QDir>
 #include <QFileInfo>
 #include <QFont>
@@ -101,6 +103,15 @@ void Window::drawEvenly() {
         due = std::max(due, steady_clock::now()) + turn;
     };
     connect(window, &QQuickWindow::frameSwapped, this, waitForBeam, Qt::DirectConnection);
+}
+
+// Nobody touches the screen while he watches a match. The desktop forgets it when the game ends.
+void Window::keepScreenOn() {
+    const QString screenSaver = "org.freedesktop.ScreenSaver";
+    QDBusMessage wish =
+        QDBusMessage::createMethodCall(screenSaver, "/org/freedesktop/ScreenSaver", screenSaver, "Inhibit");
+    wish << QCoreApplication::applicationName() << "a match may run without a touch";
+    QDBusConnection::sessionBus().send(wish);
 }
 
 void Window::takePlace() {

@@ -23,7 +23,8 @@ class Window : public QObject {
     // One frame of the game: its routines run, then the templates hear what has changed.
     void frame(double seconds);
     void hold() { held = true; } // from now on frames come from outside
-    void takePlace();            // as the person left it; at first as large as the screen allows
+    static void keepScreenOn();
+    void takePlace(); // as the person left it; at first as large as the screen allows
     void keepPlace() const;
 
   protected:

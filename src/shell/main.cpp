@@ -106,6 +106,7 @@ int main(int argc, char** argv) {
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
     window.takePlace();
+    shell::Window::keepScreenOn();
     int result = 0;
     do result = QGuiApplication::exec();
     while (!StartUp::End()); // the window stays open, and says why

@@ -142,7 +142,7 @@ TEST_F(TransferListsTest, AListThatIsRefreshedKeepsTheOrderThatWasChosen) {
     club["Tabs"].choose(1);
     expectStays(club["Players"], "Name");
     for (int i = 0; i < 4; ++i)
-        TransferPlayer::transferPlayer(watched.front(), other, user, 1e5 * (3 - i), 900, DateTime(2023, 7, 1),
+        TransferPlayer::transferPlayer(watched.front(), other, user, 1e5 * i, 900, DateTime(2023, 7, 1),
                                        ePlayerSquadStatus::None, true);
     club["Tabs"].choose(2);
     expectStays(club["Moves"], "Amount");

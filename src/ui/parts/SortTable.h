@@ -31,10 +31,10 @@ class SortTable {
               const char* sortedBy = "") {
         records = std::move(newRecords);
         if (isSameList) {
-            if (sorted >= 0) Sort();
+            for (const Order& order : orders) Sort(order);
             return Draw(table);
         }
-        sorted = -1;
+        orders.clear();
         for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
             if (std::string_view(columns[i].name) == sortedBy) SortBy(i);
         }
@@ -43,28 +43,35 @@ class SortTable {
     }
 
   private:
+    struct Order {
+        int column;
+        bool ascending;
+    };
     std::vector<Column> columns;
     Fill fill;
     std::vector<Record> records;
-    int sorted = -1;
-    bool ascending = false;
+    std::vector<Order> orders; // the last one counts, the others among what it finds equal
+
+    bool IsSortedBy(int column) const { return !orders.empty() && orders.back().column == column; }
 
     void SortBy(int column) {
-        ascending = column == sorted ? !ascending : !columns[column].largestFirst;
-        sorted = column;
-        Sort();
+        const Order order{column,
+                          IsSortedBy(column) ? !orders.back().ascending : !columns[column].largestFirst};
+        std::erase_if(orders, [&](const Order& old) { return old.column == column; });
+        orders.push_back(order);
+        Sort(order);
     }
 
-    void Sort() {
+    void Sort(Order order) {
         std::vector<std::pair<Key, Record>> keyed;
         keyed.reserve(records.size());
         for (Record& record : records) {
-            Key key = columns[sorted].key(record);
+            Key key = columns[order.column].key(record);
             keyed.emplace_back(std::move(key), std::move(record));
         }
-        std::ranges::stable_sort(keyed,
-                                 [](const auto& a, const auto& b) { return isLess(a.first, b.first); });
-        if (!ascending) std::ranges::reverse(keyed);
+        std::ranges::stable_sort(keyed, [&](const auto& a, const auto& b) {
+            return order.ascending ? isLess(a.first, b.first) : isLess(b.first, a.first);
+        });
         for (std::size_t i = 0; i < keyed.size(); ++i) records[i] = std::move(keyed[i].second);
     }
 
@@ -78,8 +85,8 @@ class SortTable {
         for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
             table["Heads"][columns[i].name]
                 .text(Translation::GetText(columns[i].textKey))
-                .selected(i == sorted)
-                .set("ascending", ascending)
+                .selected(IsSortedBy(i))
+                .set("ascending", !orders.empty() && orders.back().ascending)
                 .onClick([this, &table, i] {
                     SortBy(i);
                     Draw(table);
