@@ -7,6 +7,7 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/contracts/CareerEnd.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidTalks.h"
 #include "transfers/LoanManager.h"
@@ -47,6 +48,16 @@ bool IsTooShort(int playerID, int years) {
     constexpr int halfAYear = 183; // days
     const DateTime arrival = BidTalks::GetArrival(playerID, Game::GetCurrentUserClubID());
     return (ExpiryFor(playerID, years) - arrival).days() < halfAYear;
+}
+
+// Nobody signs beyond the end that he has announced.
+int MostYears(int playerID) {
+    const int most = Player::GetMaximumContractOfferLength(playerID);
+    const short user = Game::GetCurrentUserClubID();
+    const DateTime last = CareerEnd::AnnouncedUntil();
+    if (Player::Get(playerID).OwnerClubId() != user || !CareerEnd::StopsOn(playerID, last)) return most;
+    return std::min(most,
+                    last.year() - Player::GetNextContractExpiryDate(Club::GetLeagueDataId(user)).year() + 1);
 }
 
 // For which he has named his price in a letter; null for none
@@ -95,8 +106,7 @@ std::string ContractTalks::WhyNot(int playerID) {
                          && !Market().bidManager.HasUnprocessedBidFromClub(playerID, user);
     if (isWooed && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE)
         return because("msg-transfer-contract-rejected-title");
-    const bool hasAllYears =
-        Player::GetMinimumContractOfferLength(playerID) > Player::GetMaximumContractOfferLength(playerID);
+    const bool hasAllYears = Player::GetMinimumContractOfferLength(playerID) > MostYears(playerID);
     return hasAllYears || Market().playerOnBlackList(playerID) ? because("player-will-not-discuss-contract")
                                                                : "";
 }
@@ -112,7 +122,7 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     const ManagedClub& club = Game::CurrentManagedClub();
     const short user = club.ClubID;
     Demands demands{.fewestYears = Player::GetMinimumContractOfferLength(playerID),
-                    .mostYears = Player::GetMaximumContractOfferLength(playerID)};
+                    .mostYears = MostYears(playerID)};
     if (player.OwnerClubId() != user && demands.fewestYears < demands.mostYears
         && IsTooShort(playerID, demands.fewestYears)) {
         ++demands.fewestYears;

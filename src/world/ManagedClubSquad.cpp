@@ -135,14 +135,12 @@ bool ManagedClub::CreatePlayerContractWarnings() {
 }
 
 void ManagedClub::SendPlayerRetirementWarningMessages(bool toNewManager) {
-    constexpr int betweenSeasons = 3; // months, at most
     const DateTime nextSeason = Player::GetNextContractExpiryDate(UsersLeague);
     // Whoever plays his last season now has said so in time, unless nobody was here to hear it.
-    const bool isOver = !toNewManager && Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
-    const DateTime endOfLast = isOver ? nextSeason.addYears(1) : nextSeason;
+    const DateTime endOfLast = toNewManager ? nextSeason : CareerEnd::AnnouncedUntil();
     std::vector<int> retiring = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
     std::erase_if(retiring, [&](int id) {
-        return (isOver && CareerEnd::StopsOn(id, nextSeason)) || IsLeaving(id)
+        return (endOfLast > nextSeason && CareerEnd::StopsOn(id, nextSeason)) || IsLeaving(id)
                || !CareerEnd::StopsOn(id, endOfLast);
     });
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);

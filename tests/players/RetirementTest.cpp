@@ -10,6 +10,7 @@
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
@@ -94,6 +95,8 @@ TEST_F(Retirement, BetweenTwoSeasonsTheLetterIsAboutTheComingOne) {
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsNow}); // he comes back for the farewell
     TheGame().CurrentDate = nextSeason.addMonths(-1);
     EXPECT_EQ(NamedInTheLetter(), std::vector{stopsInAYear});
+    EXPECT_EQ(ContractTalks::GetDemands(stopsInAYear).mostYears, 2); // and signs for no longer
+    EXPECT_GT(ContractTalks::GetDemands(squad[2]).mostYears, 2);
     ManagedClub::SendPlayerRetirementWarningMessages(true); // whoever comes only now hasn't heard of him
     EXPECT_EQ(NamedLast(), std::vector{stopsNow});
 }

@@ -1,5 +1,6 @@
 #include "players/contracts/CareerEnd.h"
 
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"
@@ -20,4 +21,13 @@ bool CareerEnd::StopsOn(int playerID, DateTime firstDayOfSeason, DateTime joined
 bool CareerEnd::IsInLastSeason(int playerID) {
     const int league = Club::GetLeagueDataId(Player::GetClubID(playerID));
     return StopsOn(playerID, Player::GetNextContractExpiryDate(league));
+}
+
+// Between two seasons the talk is of the coming one.
+DateTime CareerEnd::AnnouncedUntil() {
+    constexpr int betweenSeasons = 3; // months, at most
+    const DateTime nextSeason =
+        Player::GetNextContractExpiryDate(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const bool isOver = Game::instance->CurrentDate.addMonths(betweenSeasons) >= nextSeason;
+    return isOver ? nextSeason.addYears(1) : nextSeason;
 }

@@ -7,4 +7,5 @@ namespace CareerEnd {
 bool StopsOn(int playerID, DateTime firstDayOfSeason);                  // whatever he signs until then
 bool StopsOn(int playerID, DateTime firstDayOfSeason, DateTime joined); // if he joins a club on that day
 bool IsInLastSeason(int playerID);                                      // of his club: then he stops
+DateTime AnnouncedUntil(); // who stops on that day or before has said so to the user
 } // namespace CareerEnd
