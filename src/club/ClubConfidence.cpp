@@ -4,6 +4,7 @@
 #include "club/SeasonJudge.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/leagues/TablePlace.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/ClubConfidenceConstants.h"
 #include "core/CompetitionConstants.h"
@@ -68,8 +69,7 @@ int ForMidTable(int place, const LeagueBands& bands, const ChosenLeague& league)
 }
 
 int PointsBehindSafety(const ChosenLeague& league, int place) {
-    const LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
-    const int safePlace = league.NumClubs() - data.NumRelegated - data.NumPlayoffRelegated;
+    const int safePlace = LeagueData::GetLeagueData(league.LeagueDataID).LastSafePlace();
     return league.Points(league.ClubIX[safePlace - 1]) - league.Points(league.ClubIX[place - 1]);
 }
 
@@ -228,10 +228,10 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
 // With bad luck a good manager loses a quarter of the table's places, though not those where one goes down.
 bool ClubConfidence::IsClubWhereItBelongs() const {
     const short club = Game::GetCurrentUserClubID();
-    const int lost =
-        LeagueList::GetLeaguePosition(club) - 1 - Club::GetPredictedLeaguePosition(club, GetUsualRating());
-    const int forgiven = ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)) / 4;
-    return lost <= (SeasonJudge::IsGoingDown(club) ? 0 : forgiven);
+    const ChosenLeague& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
+    const int place = league.GetLeaguePositionOfClub(club);
+    const int lost = place - 1 - Club::GetPredictedLeaguePosition(club, GetUsualRating());
+    return lost <= (WhatPlaceMeans(league, place) == TablePlace::Relegation ? 0 : league.NumClubs() / 4);
 }
 
 bool ClubConfidence::Warn() {

@@ -3,12 +3,14 @@
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "competitions/leagues/ChosenLeague.h"
-#include "competitions/leagues/TablePlace.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
+
+#include <algorithm>
 
 using enum OverallObjective;
 
@@ -37,6 +39,15 @@ int LastPlaceFor(OverallObjective aim, int leagueID) {
     }
     const LeagueData* league = LeagueData::GetLeague(leagueID);
     return CanGoDown(leagueID) && league ? league->LastSafePlace() : clubs - 1;
+}
+
+SeasonJudge::Verdict JudgePlace(OverallObjective aim, int place, int leagueID) {
+    using enum SeasonJudge::Verdict;
+    if (place > LastPlaceFor(aim, leagueID)) return Below;
+    const int better = aim == ChallengeForTitle
+                           ? 1
+                           : LastPlaceFor(static_cast<OverallObjective>(static_cast<int>(aim) - 1), leagueID);
+    return place <= better ? Above : AsAsked;
 }
 
 } // namespace
@@ -74,12 +85,7 @@ int SeasonJudge::GetExpectedPlace(short clubID) {
 }
 
 SeasonJudge::Verdict SeasonJudge::Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed) {
-    if (!TableTells(gamesPlayed)) return Verdict::TooEarly;
-    if (place > LastPlaceFor(aim, leagueID)) return Verdict::Below;
-    const int better = aim == ChallengeForTitle
-                           ? 1
-                           : LastPlaceFor(static_cast<OverallObjective>(static_cast<int>(aim) - 1), leagueID);
-    return place <= better ? Verdict::Above : Verdict::AsAsked;
+    return TableTells(gamesPlayed) ? JudgePlace(aim, place, leagueID) : Verdict::TooEarly;
 }
 
 SeasonJudge::Verdict SeasonJudge::JudgeUser() {
@@ -88,10 +94,18 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser() {
                  Club::GetLeagueDataId(club), Club::GetNumberOfLeagueGamesPlayed(club));
 }
 
-bool SeasonJudge::IsGoingDown(short clubID) {
-    const int leagueID = Club::GetLeagueDataId(clubID), place = LeagueList::GetLeaguePosition(clubID);
-    return Judge(BattleRelegation, place, leagueID, Club::GetNumberOfLeagueGamesPlayed(clubID))
-               == Verdict::Below
-           && WhatPlaceMeans(*Game::instance->g_season->GetLeague(leagueID), place)
-                  != TablePlace::RelegationPlayoff;
+SeasonJudge::Verdict SeasonJudge::JudgeUser(const std::string& endedSeason) {
+    const short club = Game::GetCurrentUserClubID();
+    const int association = Game::GetCurrentUserClubAssociation();
+    const OverallObjective aim = Game::instance->ManagedClubProfile->SeasonObjective;
+    const SeasonLog* log = Season::FindSeasonLog(association, endedSeason);
+    for (int division = 1; log && division <= std::ssize(log->Leagues); ++division) {
+        const PromotionLog& league = log->Leagues[division - 1];
+        if (!std::ranges::count(league.AllLeaguePositions, club)) continue;
+        const int leagueID = LeagueData::GetLeague(division, association, false)->LeagueID;
+        if (aim == BattleRelegation && CanGoDown(leagueID))
+            return std::ranges::count(league.RelegatedClubs, club) ? Verdict::Below : Verdict::AsAsked;
+        return JudgePlace(aim, log->GetFinalPlace(club), leagueID);
+    }
+    return Verdict::TooEarly;
 }

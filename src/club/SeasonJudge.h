@@ -19,5 +19,5 @@ bool IsOver(short clubID);          // it has played all league matches
 int GetExpectedPlace(short clubID); // by the table, or by strength while it doesn't tell
 Verdict Judge(OverallObjective aim, int place, int leagueID, int gamesPlayed);
 Verdict JudgeUser();
-bool IsGoingDown(short clubID); // by today's table; who plays to stay up is judged by the tie
+Verdict JudgeUser(const std::string& endedSeason); // by its final table and play-off
 } // namespace SeasonJudge

@@ -1,13 +1,13 @@
 // How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
-#include "club/SeasonJudge.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/leagues/LeagueTables.h"
+#include "competitions/leagues/TablePlace.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
@@ -75,13 +75,15 @@ void ChangeMoraleOfSquad(int odd, int even) {
     for (int id : squad) Player::ChangeBaseMorale(id, game.Random.GetRand() % 2 != 0 ? odd : even);
 }
 
-void JudgeUsersPlace(int leagueID) {
+void JudgeUsersPlace(const ChosenLeague& league) {
     Game& game = *Game::instance;
+    const int leagueID = league.LeagueDataID;
     const short user = Game::GetCurrentUserClubID();
     const int place = LeagueList::GetLeaguePosition(user);
     Economy::AwardPrizeMoney4League(place, true);
     MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
-    if (SeasonJudge::IsGoingDown(user))
+    // Who plays to stay up is judged by the tie.
+    if (WhatPlaceMeans(league, place) == TablePlace::Relegation || place == league.NumClubs())
         game.ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
     if (place != 1) return;
     ChangeMoraleOfSquad(3, 2);
@@ -106,7 +108,7 @@ void CrownChampion(const ChosenLeague& league, const std::string& season) {
     LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
     if (data.Honours.contains(static_cast<short>(Season::GetEndYear(season)))) return;
     const short user = Game::GetCurrentUserClubID();
-    if (user != 0 && Club::GetLeagueDataId(user) == data.LeagueID) JudgeUsersPlace(data.LeagueID);
+    if (user != 0 && Club::GetLeagueDataId(user) == data.LeagueID) JudgeUsersPlace(league);
     HonoursHelper::AddWinnerToHonours(data, static_cast<short>(league.GetClubAtPos(0)),
                                       season); // may end a challenge
 }
@@ -151,11 +153,11 @@ class SeasonEnd {
         std::array<short, 4>& relegated = log.Leagues.at(division).RelegatedClubs;
         std::array<short, 8>& promoted = log.Leagues.at(division + 1).PromotedClubs;
         const int places = std::min<int>(data.NumRelegated, relegated.size());
+        const short lostPlayoff = places > 0 ? relegated[places - 1] : short{0}; // and has read of it
         for (short club : Relegated(upper, data, relegated, places)) {
-            if (club == user && user != 0) {
-                MessageManager::CompsRelegated();
-                ChangeMoraleOfSquad(-2, -1);
-            }
+            if (club != user || user == 0) continue;
+            if (club != lostPlayoff) MessageManager::CompsRelegated();
+            ChangeMoraleOfSquad(-2, -1);
         }
         for (int place = 0; place < places; ++place) {
             if (promoted[place] == 0) promoted[place] = static_cast<short>(lower.GetClubAtPos(place));

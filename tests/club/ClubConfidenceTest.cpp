@@ -26,7 +26,7 @@ class Confidence : public TwoClubLeague {
         LeagueData& data = LeagueData::GetLeagueData(League);
         data.NumTeams = Clubs;
         data.NumRelegated = 2;
-        data.NumPlayoffRelegated = 1;
+        data.NumPlayoffRelegated = 2;
         ChosenLeague& league = game.g_season->Leagues.emplace_back();
         league.LeagueDataID = League;
         std::iota(league.ClubID.begin(), league.ClubID.begin() + Clubs, short{Own});
@@ -93,7 +93,7 @@ TEST_F(Confidence, FollowsThePlaceInTheTable) {
         {Playoffs, 17, 0},           {TopHalfTable, 8, 10},
         {TopHalfTable, 12, 5},       {TopHalfTable, 16, -5},
         {TopHalfTable, 17, -10},     {MidTable, 16, -5},
-        {MidTable, 18, 0},           {MidTable, 19, -10},
+        {MidTable, 17, 0},           {MidTable, 18, -10},
         {BattleRelegation, 12, 10},  {BattleRelegation, 16, 5},
         {BattleRelegation, 19, 0},   {BattleRelegation, 20, -5}};
     for (const auto& [objective, place, change] : reviews)

@@ -91,6 +91,19 @@ TEST_F(SeasonReview, SaysWhatTheBoardWantsOfWhoHasComeTooLateForGoals) {
     ui::Element panels;
     Helpers::SetBoardPanels(panels, false);
     EXPECT_EQ(panels["Objectives/0/Goals/0/Title"].text(), "Top half"); // as his first letter says
+
+    TheGame().ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 3;
+    ended.Leagues[0].AllLeaguePositions.assign(11, short{0});
+    TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
+    for (const int verdict : {1, -1}) { // 12th, 13th
+        ended.Leagues[0].AllLeaguePositions.back() = 0;
+        ended.Leagues[0].AllLeaguePositions.push_back(club);
+        Helpers::SetBoardPanels(panels, true);
+        EXPECT_EQ(panels["Objectives/0/Goals/0/Thumb"].value(), verdict);
+    }
+    TheGame().ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 0; // he came after the last match
+    Helpers::SetBoardPanels(panels, true);
+    EXPECT_EQ(panels["Objectives"].count(), 0);
 }
 
 TEST_F(SeasonReview, AFinalHasAWinner) {

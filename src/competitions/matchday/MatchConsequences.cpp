@@ -271,7 +271,7 @@ void ProgressRelegationPlayoff(FixtureRef fixture) {
     const short user = Game::GetCurrentUserClubID();
     if (user == 0 || !match.IsForClub(user)) return;
     if (user != loser) return MessageManager::CompsStayedUp(fixture);
-    // He hears of it at the season's end.
+    MessageManager::CompsRelegated();
     Game::instance->ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
 }
 

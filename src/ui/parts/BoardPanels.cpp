@@ -76,11 +76,24 @@ void drawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHas
     panel["Thumb"].value(goal.Completed ? Up : goal.Failed ? Down : Undecided);
 }
 
-// Whoever comes late in a season has no goal but to bring the club where the board wants it.
+// Whoever comes late in a season has no goal but to bring the club where the board wants it, and whoever
+// comes after its last match not even that.
+bool hasAim(bool seasonHasEnded) {
+    const bool isOver = seasonHasEnded || SeasonJudge::IsOver(Game::GetCurrentUserClubID());
+    const bool hasPlayed = Game::instance->ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed > 0;
+    return !Game::ChallengeMode && (hasPlayed || !isOver);
+}
+
 void drawAim(ui::Element& panel, bool seasonHasEnded) {
-    const int year = Season::GetStartYear(Season::GetCurrentSeasonID()) - (seasonHasEnded ? 1 : 0);
-    drawGoal(panel, {.SubType = ClubObjectiveSubType::FinishTopPercent, .StartSeasonID = year},
-             seasonHasEnded);
+    using enum SeasonJudge::Verdict;
+    const std::string current = Season::GetCurrentSeasonID();
+    const int year = Season::GetStartYear(current) - (seasonHasEnded ? 1 : 0);
+    ClubObjectivesData aim{.SubType = ClubObjectiveSubType::FinishTopPercent, .StartSeasonID = year};
+    const auto verdict =
+        seasonHasEnded ? SeasonJudge::JudgeUser(Season::GetPreviousSeasonID(current)) : TooEarly;
+    aim.Failed = verdict == Below;
+    aim.Completed = verdict != Below && verdict != TooEarly;
+    drawGoal(panel, aim, seasonHasEnded);
     panel["Title"].text(SeasonJudge::GetAimText(Game::instance->ManagedClubProfile->SeasonObjective,
                                                 Club::GetLeagueDataId(Game::GetCurrentUserClubID())));
     panel["Progress"].shown(false);
@@ -103,8 +116,8 @@ void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
     std::vector<std::pair<const char*, Goals>> sections; // a kind without a goal takes no room
     for (const auto& [title, type] : types) {
         Goals goals = findGoals(type);
-        const bool hasAim = type == ClubObjectiveType::Comp && !Game::ChallengeMode;
-        if (hasAim || !goals.empty()) sections.emplace_back(title, std::move(goals));
+        const bool isForAim = type == ClubObjectiveType::Comp && hasAim(seasonHasEnded);
+        if (isForAim || !goals.empty()) sections.emplace_back(title, std::move(goals));
     }
     panels["NoObjectives"].text(GetText("no-short-objective")).shown(sections.empty());
     for (auto [section, content] : ui::rowsOf(panels["Objectives"], sections)) {
