@@ -127,14 +127,19 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
 
 bool FixtureKitHelper::AreSidesAlike() const {
     constexpr float TooAlike = 30;
-    const std::vector<Colour> home = seenColours(homeColour1, homeColour2, homeKitStyle);
-    const std::vector<Colour> away = seenColours(awayColour1, awayColour2, awayKitStyle);
+    const std::vector<Colour> home = seenColours(homeColour1, Pattern(0), homeKitStyle);
+    const std::vector<Colour> away = seenColours(awayColour1, Pattern(1), awayKitStyle);
     return std::ranges::any_of(away, [&](Colour colour) { return contrast(colour, home) < TooAlike; });
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {
     homeKitStyle = home;
     awayKitStyle = isAwayUsingHomeKit ? awayHome : away;
+}
+
+Colour FixtureKitHelper::Pattern(int side) const {
+    return side == 0 ? DetailOf(clubIDs[0], HomePatterns, homeColour2)
+                     : DetailOf(clubIDs[1], AwayPatterns, awayColour2);
 }
 
 KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) const {
@@ -148,11 +153,9 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
     };
     switch (type) {
     case HOME_PLAYER:
-        return side(homeColour1, homeColour2, DetailOf(clubIDs[0], HomePatterns, homeColour2),
-                    DetailOf(clubIDs[0], HomeSocks, homeColour1));
+        return side(homeColour1, homeColour2, Pattern(0), DetailOf(clubIDs[0], HomeSocks, homeColour1));
     case AWAY_PLAYER:
-        return side(awayColour1, awayColour2, DetailOf(clubIDs[1], AwayPatterns, awayColour2),
-                    DetailOf(clubIDs[1], AwaySocks, awayColour1));
+        return side(awayColour1, awayColour2, Pattern(1), DetailOf(clubIDs[1], AwaySocks, awayColour1));
     case HOME_GOALKEEPER:
         return plain(GetHomeKeeperColor(homeColour1, awayColour1));
     case AWAY_GOALKEEPER:

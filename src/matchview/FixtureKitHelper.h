@@ -59,7 +59,7 @@ class FixtureKitHelper {
 
     // By side: 0 the home side, 1 the away side
     Colour First(int side) const { return side == 0 ? homeColour1 : awayColour1; }
-    Colour Second(int side) const { return side == 0 ? homeColour2 : awayColour2; }
+    Colour Pattern(int side) const; // of stripes, sleeves ...
     Colour Keeper(int side) const { return side == 0 ? homeKeeper : awayKeeper; }
     ClubKitStyle Style(int side) const { return side == 0 ? homeKitStyle : awayKitStyle; }
 

@@ -41,7 +41,7 @@ void LiveMatch::Begin(const SeFixtureInfoData& fixture) {
 
 void LiveMatch::Frame(float seconds) {
     frameTime = std::max(seconds, 0.001f);
-    sinceSkip += frameTime;
+    sinceButton += frameTime;
     if (matchPausing && (pauseIn -= frameTime) <= 0) {
         matchPausing = false;
         matchPaused = true;
@@ -352,7 +352,7 @@ void LiveMatch::SkipButtonPressed() {
     skipButtonPressed = true;
     skipActionPerformed = false;
     skipButtonShown = false;
-    sinceSkip = 0;
+    ButtonGone();
 }
 
 void LiveMatch::ShouldShowSkipButton(SkipReason reason) {
@@ -368,6 +368,7 @@ void LiveMatch::ShouldShowSkipButton(SkipReason reason) {
 
 void LiveMatch::EndSkip(SkipReason reason) {
     if (currentSkip != reason) return;
+    if (skipButtonShown) ButtonGone();
     currentSkip = SkipReason::NONE;
     skipButtonPressed = skipButtonShown = false;
 }

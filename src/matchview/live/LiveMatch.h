@@ -118,7 +118,8 @@ class LiveMatch : public MatchHost {
     SkipReason currentSkip = SkipReason::NONE;
     bool skipButtonShown = false;
     void SkipButtonPressed();
-    bool HasJustSkipped() const { return sinceSkip < 1; } // who presses twice means nothing else by it
+    void ButtonGone() { sinceButton = 0; }
+    bool HasButtonJustGone() const { return sinceButton < 1; } // who presses twice, or late, means only it
     void ShouldShowSkipButton(SkipReason reason);
     void EndSkip(SkipReason reason); // what could be skipped is over
 
@@ -160,7 +161,7 @@ class LiveMatch : public MatchHost {
     bool wantsTactics = false;
     bool skipButtonPressed = false;
     bool skipActionPerformed = false;
-    float sinceSkip = 10; // real seconds
+    float sinceButton = 10; // real seconds
     bool completedFirstUpdate = false;
     float matchFinishTime = 0;
     int sceneOf = 0; // the state of play that the last cut-scene belongs to

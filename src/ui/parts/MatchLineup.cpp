@@ -19,7 +19,7 @@ constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
 void setMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side) {
     const bool keeper = Player::GetPosition(playerID, true) & Constants::PLAYER_POS_GK;
     const ClubKitStyle style = keeper ? ClubKitStyle::Block : kits.Style(side);
-    Helpers::SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Second(side),
+    Helpers::SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Pattern(side),
                       static_cast<int>(style));
 }
 

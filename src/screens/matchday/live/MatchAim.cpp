@@ -21,7 +21,10 @@ MatchAim::MatchAim(ui::Element& match, LiveMatch& live) : match(match), live(liv
 }
 
 void MatchAim::Draw(float seconds) {
-    match["Controls/Aim"].shown(!IsAiming() && live.CanAim());
+    ui::Element& button = match["Controls/Aim"];
+    const bool canAim = !IsAiming() && live.CanAim();
+    if (button.shown() && !canAim) live.ButtonGone();
+    button.shown(canAim);
     if (!IsAiming()) return;
     match["Controls"].shown(false);
     marker.Update(seconds);

@@ -223,7 +223,7 @@ class ShownMatch : public MatchWatcher {
         if (live->tacticsOpen || live->IsRushing()) return;
         if (live->skipButtonShown)
             live->SkipButtonPressed();
-        else if (!live->HasJustSkipped())
+        else if (!live->HasButtonJustGone())
             live->TogglePause();
     }
 };

@@ -14,7 +14,8 @@ namespace {
 FixtureKitHelper dressedAtHome(const FixtureKitHelper& kits, Side side) {
     FixtureKitHelper own = kits;
     own.homeColour1 = kits.First(side);
-    own.homeColour2 = kits.Second(side);
+    own.homeColour2 = kits.Pattern(side);
+    own.clubIDs = {}; // whose details these are
     own.homeKeeper = kits.Keeper(side);
     own.homeKitStyle = kits.Style(side);
     return own;
