@@ -32,7 +32,8 @@ void drawFitness(ui::Element& panel, int playerID) {
         const std::string date = Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID));
         note.text(Player::getInjuryName(playerID) + "\n" + GetText("injured-return", {{"Date", date}}) + " - "
                   + Helpers::GetDaysOrWeeks(Player::getInjuryDaysLeft(playerID)));
-    } else if (Player::GetClubID(playerID) != 0 && Player::IsNotMatchFit(playerID)) {
+    } else if (Player::GetClubID(playerID) != 0 && Player::IsNotMatchFit(playerID)
+               && !Club::GetLastNumberOfPlayedFixtures(Game::GetCurrentUserClubID(), 1).empty()) {
         note.text(GetText("not-match-fit", {{"number", "4"}}));
     }
     panel["Injury"].shown(Player::IsInjured(playerID));
