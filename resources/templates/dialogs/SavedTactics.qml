@@ -13,7 +13,7 @@ Dialog {
         width: 420
         Label {
             height: 52; path: section.path + "/Header"; kind: "caption"; tone: Theme.accentText
-            font.capitalization: Theme.capitals; font.letterSpacing: 1.5
+            capitals: true; font.letterSpacing: 1.5
         }
         Repeater {
             model: here.at(section.path + "/List").rows

@@ -29,7 +29,7 @@ Item {
                 visible: text
                 kind: "caption"
                 tone: Theme.faint
-                font.capitalization: Theme.capitals
+                capitals: true
             }
             Label {
                 id: words
@@ -37,7 +37,7 @@ Item {
                 height: heading.visible ? 60 : 92
                 kind: "strong"
                 tone: Theme.background
-                font.capitalization: heading.visible ? Theme.capitals : Font.MixedCase
+                capitals: heading.visible
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit

@@ -12,7 +12,7 @@ Rectangle {
     border { color: Theme.line; width: framed ? 2 : 0 }
     Label {
         id: head; x: 24; y: 12; width: parent.width - 48; height: 36; key: block.title; kind: "caption"; tone: Theme.muted
-        font.capitalization: Theme.capitals; font.letterSpacing: 1.5
+        capitals: true; font.letterSpacing: 1.5
     }
     Item { id: inside; anchors { fill: parent; margins: 24; topMargin: 56 } }
 }

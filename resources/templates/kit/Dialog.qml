@@ -39,7 +39,7 @@ Item {
             height: 80
             path: "Title"
             kind: "heading"
-            font.capitalization: Theme.capitals
+            capitals: true
         }
         Button {
             anchors { right: parent.right; top: parent.top; margins: 20 }

@@ -7,6 +7,7 @@ Text {
     property string key
     property string kind: "body" // see Theme.kinds
     property color tone: Theme.text
+    property bool capitals: false
     property bool excerpt: false // only the beginning of a text: it may be cut short
     readonly property var element: path ? here.at(path) : null
     readonly property var look: Theme.kinds[kind]
@@ -15,11 +16,15 @@ Text {
     // Some letters reach higher and lower, but a line of them takes no more room than any other. A height that has
     // been a number never becomes `undefined` again: Qt would stumble over it when the item is deleted.
     height: wrapMode === Text.NoWrap ? Math.ceil(font.pixelSize * (Theme.tall ? 1.2 : 1.32)) : undefined
-    text: element ? element.text : key ? device.words(key, device.language) : ""
+    text: {
+        const words = element ? element.text : key ? device.words(key, device.language) : ""
+        return capitals ? words.replace(/ß/g, "ss") : words // Qt has no capital for it
+    }
     visible: !element || element.shown
     color: element && element.colour || tone
     font.pixelSize: look.size
     font.weight: look.weight
+    font.capitalization: capitals ? Theme.capitals : Font.MixedCase
     font.family: look.condensed ? Theme.headline : Qt.application.font.family
     fontSizeMode: Text.HorizontalFit
     minimumPixelSize: 24

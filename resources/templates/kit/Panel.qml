@@ -26,7 +26,7 @@ Rectangle {
         tone: Theme.muted
         key: panel.heading
         path: panel.headingPath
-        font.capitalization: Theme.capitals
+        capitals: true
         font.letterSpacing: 1.5
         wrapMode: Text.WordWrap
         maximumLineCount: 2

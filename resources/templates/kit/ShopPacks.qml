@@ -20,7 +20,7 @@ Item {
                 width: page.width
                 height: (page.height - (sections.count - 1) * Theme.gap) / Math.max(1, sections.count)
                 Label {
-                    height: 64; path: "Title"; kind: "heading"; font.capitalization: Theme.capitals
+                    height: 64; path: "Title"; kind: "heading"; capitals: true
                 }
                 Grid {
                     y: 76
@@ -34,7 +34,7 @@ Item {
                             height: (section.height - 76 - (section.lines - 1) * Theme.gap) / section.lines
                             Label {
                                 width: parent.width; height: 40; path: "Banner"; kind: "caption"; tone: Theme.gold
-                                horizontalAlignment: Text.AlignHCenter; font.capitalization: Theme.capitals
+                                horizontalAlignment: Text.AlignHCenter; capitals: true
                             }
                             Row {
                                 anchors { centerIn: parent; verticalCenterOffset: 18 }

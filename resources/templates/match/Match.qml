@@ -69,7 +69,7 @@ Item {
             height: parent.height
             path: "Replay"
             kind: "caption"
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 2
         }
     }

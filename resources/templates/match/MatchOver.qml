@@ -17,7 +17,7 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             path: "Outro/Title"
             kind: "heading"
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 4
             tone: Theme.muted
         }

@@ -44,7 +44,7 @@ Item {
             key: "match-events"
             kind: "caption"
             tone: Theme.muted
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 1.5
         }
         Label {

@@ -38,7 +38,7 @@ Column {
             horizontalAlignment: Text.AlignHCenter
             path: "ScoreBar/" + team.side + "/Name"
             kind: "heading"
-            font.capitalization: Theme.capitals
+            capitals: true
         }
         Picture {
             anchors { top: parent.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }

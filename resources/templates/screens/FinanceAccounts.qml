@@ -9,7 +9,7 @@ Item {
     readonly property int column: 218 // for the amounts of a season
     readonly property int amount: column - 12 - 16 // at most, beside those of a week
 
-    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; capitals: true }
     component Pie: Column {
         id: pie
         property alias key: title.key

@@ -4,7 +4,7 @@ import theme
 
 Item {
     id: forecast
-    component Heading: Label { y: -14; height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+    component Heading: Label { y: -14; height: 36; kind: "caption"; tone: Theme.muted; capitals: true }
 
     Panel {
         id: balance

@@ -17,7 +17,7 @@ Item {
             height: 70
             Label {
                 id: caption; anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
-                font.capitalization: Theme.capitals
+                capitals: true
             }
             Profit {
                 id: net; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - caption.width - 16)
@@ -45,9 +45,9 @@ Item {
         Column {
             width: parent.width
             spacing: 4
-            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; capitals: true }
             Label { width: parent.width; path: "Summary/Balance"; kind: "figure"; tone: element.selected ? Theme.text : Theme.bad }
-            Label { key: "wage-bill"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+            Label { key: "wage-bill"; kind: "caption"; tone: Theme.muted; capitals: true }
             Label { width: parent.width; path: "Summary/WageBill"; kind: "number" }
             Period { path: "Summary/Season" }
             Period { path: "Summary/Weekly" }

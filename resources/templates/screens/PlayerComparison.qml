@@ -14,7 +14,7 @@ Item {
             key: "compare-player"
             kind: "caption"
             tone: Theme.muted
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 1.5
         }
         List {

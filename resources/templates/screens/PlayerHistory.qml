@@ -19,7 +19,7 @@ Item {
             key: "rating-history"
             kind: "caption"
             tone: Theme.muted
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 1.5
         }
         LineChart {

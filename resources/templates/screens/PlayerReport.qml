@@ -29,7 +29,7 @@ Item {
             key: part.title
             kind: "caption"
             tone: Theme.muted
-            font.capitalization: Theme.capitals
+            capitals: true
             font.letterSpacing: 1.5
         }
         Item { id: inside; anchors { fill: parent; margins: 24; topMargin: 56 } }

@@ -5,7 +5,7 @@ import theme
 // The result on top, the way there below: months on the left, causes on the right.
 Item {
     id: season
-    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; capitals: true }
     component Figure: Column {
         property alias path: amount.path
         property alias tone: amount.tone

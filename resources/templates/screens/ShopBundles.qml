@@ -17,7 +17,7 @@ Row {
             border { color: isOffer ? Theme.gold : Theme.line; width: isOffer ? 4 : 2 }
             Label {
                 x: 28; y: 24; width: parent.width - 56; height: 44; path: "Banner"; kind: "caption"; tone: Theme.gold
-                font.capitalization: Theme.capitals
+                capitals: true
             }
             Label { x: 28; y: 72; width: parent.width - 56; height: 100; path: "Title"; kind: "heading"; font.pixelSize: 54 }
             Rectangle { x: 28; y: 200; width: parent.width - 56; height: 2; color: Theme.line }

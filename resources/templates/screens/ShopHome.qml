@@ -36,7 +36,7 @@ Item {
         path: "Offer"
         Label {
             x: 36; y: 30; height: 48; path: "Offer/Banner"; kind: "strong"; tone: Theme.gold
-            font.capitalization: Theme.capitals
+            capitals: true
         }
         Row {
             anchors { right: parent.right; rightMargin: 36 }
@@ -118,7 +118,7 @@ Item {
                         verticalCenter: parent.verticalCenter
                     }
                     Label {
-                        width: parent.width; path: "FreePack"; kind: "heading"; font.capitalization: Theme.capitals
+                        width: parent.width; path: "FreePack"; kind: "heading"; capitals: true
                         tone: here.at("FreePack").selected ? Theme.accentInk : Theme.text
                     }
                     Label {
@@ -145,7 +145,7 @@ Item {
                     border { color: Theme.line; width: 2 }
                     Label {
                         x: 8; y: 16; width: parent.width - 16; height: 40; path: "Title"; kind: "caption"; tone: Theme.muted
-                        horizontalAlignment: Text.AlignHCenter; font.capitalization: Theme.capitals
+                        horizontalAlignment: Text.AlignHCenter; capitals: true
                     }
                     Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 68; width: 76; height: 76; path: "Icon" }
                     Label {
@@ -177,7 +177,7 @@ Item {
             visible: here.at("Spotlight").shown
             Label {
                 x: 28; y: 16; height: 48; path: "Spotlight"; kind: "caption"; tone: Theme.muted
-                font.capitalization: Theme.capitals
+                capitals: true
             }
             Picture {
                 id: onward

@@ -12,7 +12,7 @@ Item {
         property string path
         width: page.width
         height: (page.height - Theme.gap) / 2
-        Label { height: 68; path: line.path + "/Title"; kind: "heading"; font.capitalization: Theme.capitals }
+        Label { height: 68; path: line.path + "/Title"; kind: "heading"; capitals: true }
         Row {
             anchors { right: refresh.left; rightMargin: 32 }
             height: 68

@@ -35,7 +35,7 @@ List {
             path: "Name"
             kind: row.heading ? "caption" : "small"
             tone: row.heading ? Theme.accent : here.data.faint ? Theme.muted : Theme.text
-            font.capitalization: row.heading ? Theme.capitals : Font.MixedCase
+            capitals: row.heading
             wrapMode: Text.Wrap
             fontSizeMode: Text.FixedSize
         }
