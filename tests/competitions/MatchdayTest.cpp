@@ -7,6 +7,7 @@
 #include "competitions/Friendlies.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/leagues/LeagueTables.h"
 #include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"

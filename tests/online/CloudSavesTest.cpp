@@ -1,5 +1,6 @@
 #include "online/CloudSaves.h"
 
+#include "core/Translation.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "persistence/Archive.h"
@@ -9,6 +10,7 @@
 #include "platform/Base64.h"
 #include "platform/Database.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"

@@ -1,5 +1,6 @@
 // Buying, selling and renewing, as a person does it in the dialogs.
 #include "screens/transfers/PlayerDeals.h"
+#include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"

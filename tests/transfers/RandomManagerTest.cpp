@@ -1,6 +1,7 @@
 // A manager who buys, lends, recalls, releases, renews, promotes and changes clubs in any order. Whatever he
 // does, nothing outlives the man on whom it hung. RANDOM_MANAGERS=40 plays more of them, three seasons each.
 #include "club/JobApplicationManager.h"
+#include "core/MatchConstants.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
 #include "development/YouthManager.h"

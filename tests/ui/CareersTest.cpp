@@ -31,6 +31,8 @@
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
+#include <fmt/format.h>
+
 namespace {
 // A person in the main menu, with a device of his own.
 class Careers : public OwnDevice {

@@ -1,3 +1,4 @@
+#include "game/Game.h"
 #include "game/UI.h"
 #include "ui/DoubleTap.h"
 #include "ui/ModalStack.h"

@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+struct PlayerData;
+
 enum class GroupedGKAttributes { Overall, Defense, Attack, Saving, Passing, OneOnOne, Aerial };
 enum class GroupedOutfieldAttributes {
     Overall,

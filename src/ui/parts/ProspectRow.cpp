@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
