@@ -225,13 +225,13 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
     AddHighlight(BoardHighlights, FailedObjective);
 }
 
-// With bad luck a good manager loses a quarter of the table's places, though not those where one goes down.
+// With bad luck a good manager loses a quarter of the table's places, though not those at the bottom.
 bool ClubConfidence::IsClubWhereItBelongs() const {
     const short club = Game::GetCurrentUserClubID();
     const ChosenLeague& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
     const int place = league.GetLeaguePositionOfClub(club);
     const int lost = place - 1 - Club::GetPredictedLeaguePosition(club, GetUsualRating());
-    return lost <= (WhatPlaceMeans(league, place) == TablePlace::Relegation ? 0 : league.NumClubs() / 4);
+    return lost <= (IsAtTheBottom(league, place) ? 0 : league.NumClubs() / 4);
 }
 
 bool ClubConfidence::Warn() {

@@ -82,8 +82,7 @@ void JudgeUsersPlace(const ChosenLeague& league) {
     const int place = LeagueList::GetLeaguePosition(user);
     Economy::AwardPrizeMoney4League(place, true);
     MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
-    // Who plays to stay up is judged by the tie.
-    if (WhatPlaceMeans(league, place) == TablePlace::Relegation || place == league.NumClubs())
+    if (IsAtTheBottom(league, place))
         game.ManagedClubProfile->CurrentClubConfidence.CalculateRelegationBoardConfidence();
     if (place != 1) return;
     ChangeMoraleOfSquad(3, 2);

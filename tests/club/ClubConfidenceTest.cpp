@@ -5,6 +5,7 @@
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/leagues/TablePlace.h"
 #include "competitions/matchday/Matchday.h"
 #include "world/TwoClubLeague.h"
 
@@ -204,6 +205,9 @@ TEST_F(Confidence, CostsNobodyHisJobWhoseClubStandsAboutWhereItBelongs) {
     league.NumRelegated = 18;
     league.NumPlayoffRelegated = 2;
     EXPECT_TRUE(isSafe(squad - 10, 3)); // who plays to stay up hasn't gone down yet
+    league.NumRelegated = league.NumPlayoffRelegated = 0;
+    EXPECT_FALSE(IsAtTheBottom(Table(), Clubs - 1));
+    EXPECT_TRUE(IsAtTheBottom(Table(), Clubs)); // also where nobody goes down
 }
 
 TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {

@@ -44,3 +44,7 @@ TablePlace WhatPlaceMeans(const ChosenLeague& league, int position) {
         return TablePlace::Continental;
     }
 }
+
+bool IsAtTheBottom(const ChosenLeague& league, int position) {
+    return position == league.NumClubs() || WhatPlaceMeans(league, position) == TablePlace::Relegation;
+}

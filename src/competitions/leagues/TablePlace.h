@@ -15,3 +15,6 @@ enum class TablePlace {
 };
 
 TablePlace WhatPlaceMeans(const ChosenLeague& league, int position); // from 1
+
+// There one goes down or, where nobody does, is last. Who plays to stay up is judged by the tie.
+bool IsAtTheBottom(const ChosenLeague& league, int position);
