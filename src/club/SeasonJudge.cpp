@@ -99,13 +99,11 @@ SeasonJudge::Verdict SeasonJudge::JudgeUser(const std::string& endedSeason) {
     const int association = Game::GetCurrentUserClubAssociation();
     const OverallObjective aim = Game::instance->ManagedClubProfile->SeasonObjective;
     const SeasonLog* log = Season::FindSeasonLog(association, endedSeason);
-    for (int division = 1; log && division <= std::ssize(log->Leagues); ++division) {
-        const PromotionLog& league = log->Leagues[division - 1];
-        if (!std::ranges::count(league.AllLeaguePositions, club)) continue;
-        const int leagueID = LeagueData::GetLeague(division, association, false)->LeagueID;
-        if (aim == BattleRelegation && CanGoDown(leagueID))
-            return std::ranges::count(league.RelegatedClubs, club) ? Verdict::Below : Verdict::AsAsked;
+    const int division = log ? log->GetDivision(club) : 0;
+    if (division == 0) return Verdict::TooEarly;
+    const int leagueID = LeagueData::GetLeague(division, association, false)->LeagueID;
+    if (aim != BattleRelegation || !CanGoDown(leagueID))
         return JudgePlace(aim, log->GetFinalPlace(club), leagueID);
-    }
-    return Verdict::TooEarly;
+    const bool hasGoneDown = std::ranges::count(log->Leagues[division - 1].RelegatedClubs, club) > 0;
+    return hasGoneDown ? Verdict::Below : Verdict::AsAsked;
 }

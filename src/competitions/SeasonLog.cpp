@@ -22,13 +22,18 @@ SeasonLog::SeasonLog(int associationID, std::string seasonID) : SeasonID(std::mo
     }
 }
 
+int SeasonLog::GetDivision(short clubID) const {
+    const auto league = std::ranges::find_if(Leagues, [clubID](const PromotionLog& each) {
+        return std::ranges::count(each.AllLeaguePositions, clubID) > 0;
+    });
+    return league == Leagues.end() ? 0 : static_cast<int>(league - Leagues.begin()) + 1;
+}
+
 int SeasonLog::GetFinalPlace(short clubID) const {
-    for (const PromotionLog& league : Leagues) {
-        const auto place = std::ranges::find(league.AllLeaguePositions, clubID);
-        if (place != league.AllLeaguePositions.end())
-            return static_cast<int>(place - league.AllLeaguePositions.begin()) + 1;
-    }
-    return 0;
+    const int division = GetDivision(clubID);
+    if (division == 0) return 0;
+    const std::vector<short>& table = Leagues[division - 1].AllLeaguePositions;
+    return static_cast<int>(std::ranges::find(table, clubID) - table.begin()) + 1;
 }
 
 const SeasonLog* Season::FindSeasonLog(int associd, const std::string& seasonid) {

@@ -27,7 +27,8 @@ struct SeasonLog {
     SeasonLog() = default;
     SeasonLog(int associationID, std::string seasonID);
 
-    int GetFinalPlace(short clubID) const; // in its league, from 1; 0 for none
+    int GetDivision(short clubID) const;   // in which it played, from 1; 0 for none
+    int GetFinalPlace(short clubID) const; // there, likewise
 };
 
 // Every season id of the career, numbered in the order of its making.

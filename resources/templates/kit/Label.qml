@@ -18,7 +18,8 @@ Text {
     height: wrapMode === Text.NoWrap ? Math.ceil(font.pixelSize * (Theme.tall ? 1.2 : 1.32)) : undefined
     text: {
         const words = element ? element.text : key ? device.words(key, device.language) : ""
-        return capitals ? words.replace(/ß/g, "ss") : words // Qt has no capital for it
+        const isUpper = capitals && Theme.capitals === Font.AllUppercase
+        return isUpper ? words.replace(/ß/g, "ss") : words // Qt has no capital for it
     }
     visible: !element || element.shown
     color: element && element.colour || tone

@@ -12,8 +12,6 @@
 #include "world/Association.h"
 #include "world/Club.h"
 
-#include <algorithm>
-
 static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
     const int country = Helpers::SetFilter(panel["Country"], Helpers::GetCountryOptions(), wanted.country,
                                            [&panel, wanted](int chosen) {
@@ -32,13 +30,10 @@ static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
 
 // Since then the user's club may have gone up or down.
 static int LeagueOfThatSeason(int country, short club) {
-    if (const SeasonLog* log = Season::FindSeasonLog(country, ReviewedSeason())) {
-        for (std::size_t division = 0; division < log->Leagues.size(); ++division) {
-            if (std::ranges::count(log->Leagues[division].AllLeaguePositions, club))
-                return Association::GetAllLeagues(country).at(division)->LeagueDataID;
-        }
-    }
-    return Club::GetLeagueDataId(club);
+    const SeasonLog* log = Season::FindSeasonLog(country, ReviewedSeason());
+    const int division = log ? log->GetDivision(club) : 0;
+    return division > 0 ? Association::GetAllLeagues(country).at(division - 1)->LeagueDataID
+                        : Club::GetLeagueDataId(club);
 }
 
 void DrawTeamOfTheSeason(ui::Element& panel) {
