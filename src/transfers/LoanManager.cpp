@@ -26,26 +26,6 @@ namespace {
 
 constexpr int LastWeek = 7;
 
-// Why a computer club or its player turn down the user; ACCEPTED_FINALISED when they agree.
-eBidStatus Judge(const LoanBid& bid) {
-    constexpr int veteran = 34;
-    const int id = bid.playerid;
-    const PlayerData& player = Player::Get(id);
-    const int yearsLeft = player.RetirementAge() - player.Age();
-    const bool isRegular = !Market().transferListManager.isPlayerOnLoanList(id) && Player::GetFirstTeam(id)
-                           && (player.Age() < veteran || player.IsGoalKeeper());
-    if (isRegular || yearsLeft < 2)
-        return yearsLeft <= 0 ? PLAYER_REJECTED_RETIRING_SOON : CLUB_REJECTED_IMPORTANT_PLAYER;
-    if (Market().playerOnBlackList(id)) return PLAYER_REJECTED_UPSET;
-    if (Club::AreBitterRivals(bid.clubidfrom, bid.clubidto)) return CLUB_REJECTED_SELL_TO_RIVALS;
-    if (Player::ratingForClub(id, bid.clubidfrom) < LoanManager::ACCEPT_LOAN_BID_SCORE)
-        return REJECTED_CLUB_RATING;
-    if (Market().bidManager.HasUnprocessedBid(id) || player.ClubId != bid.clubidto
-        || player.PendingTransferExists) // also when he is back from a loan, or promised to another club
-        return CLUB_REJECTED_NO_REASON_GIVEN;
-    return ACCEPTED_FINALISED;
-}
-
 // --- Where a computer club looks for players to borrow
 
 std::vector<short> PossibleLenders(short borrower, const std::vector<short>& partnerAssocs) {
@@ -127,7 +107,8 @@ void LoanManager::processLoanBids() {
 }
 
 void LoanManager::AnswerUser(LoanBid& bid) {
-    bid.processed = Judge(bid);
+    const bool hasMoved = Player::GetClubID(bid.playerid) != bid.clubidto; // or is back from a loan
+    bid.processed = hasMoved ? CLUB_REJECTED_NO_REASON_GIVEN : GetAnswer(bid.clubidfrom, bid.playerid);
     if (bid.processed != ACCEPTED_FINALISED) return MessageManager::LoanBidRejected(bid);
     const ePlayerSquadStatus promised = bid.contract ? bid.contract->squadStatus : ePlayerSquadStatus::None;
     const auto loan =
@@ -228,7 +209,7 @@ void LoanManager::bidForUnmanagedClubListedPlayers() {
     const PlayerSquad* squad = Club::GetPlayers(user);
     if (user == 0 || !squad) return;
     for (int player : std::vector(squad->players)) {
-        if (!Player::IsOnLoanList(player) || !Player::Get(player).IsSuitableForLoan()) continue;
+        if (!Player::IsOnLoanList(player) || !CanBeLent(Player::Get(player))) continue;
         const std::vector<short> clubs = Player::getInterestedUnmanagedClubsLoanPlayer(player, user, {});
         if (!clubs.empty()) placeLoanBid(clubs.front(), player, 0, 3, {});
     }
@@ -327,6 +308,21 @@ void LoanManager::loanedOutForClubContractRenewals(short parentClub, const Playe
 }
 
 // --- Questions
+
+eBidStatus LoanManager::GetAnswer(short borrower, int playerId) {
+    constexpr int veteran = 34;
+    const PlayerData& player = Player::Get(playerId);
+    const int yearsLeft = player.RetirementAge() - player.Age();
+    const bool isRegular =
+        Player::GetFirstTeam(playerId) && (player.Age() < veteran || player.IsGoalKeeper());
+    if (isRegular || yearsLeft < 2)
+        return yearsLeft <= 0 ? PLAYER_REJECTED_RETIRING_SOON : CLUB_REJECTED_IMPORTANT_PLAYER;
+    if (Market().playerOnBlackList(playerId)) return PLAYER_REJECTED_UPSET;
+    if (Club::AreBitterRivals(borrower, player.ClubId)) return CLUB_REJECTED_SELL_TO_RIVALS;
+    if (Player::ratingForClub(playerId, borrower) < ACCEPT_LOAN_BID_SCORE) return REJECTED_CLUB_RATING;
+    const bool isPromised = Market().bidManager.HasUnprocessedBid(playerId) || player.PendingTransferExists;
+    return isPromised ? CLUB_REJECTED_NO_REASON_GIVEN : ACCEPTED_FINALISED;
+}
 
 const char* LoanManager::FindObstacle(short borrower, int playerId) {
     constexpr int lastDays = 3; // are too few for a loan

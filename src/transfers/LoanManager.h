@@ -59,6 +59,8 @@ class LoanManager {
     static void loanedOutForClubContractRenewals(short parentClub, const PlayerContractHelper& helper);
 
     // --- Questions. Null or -1 for none.
+    // What a computer club and its player say to who would borrow him; ACCEPTED_FINALISED: he comes.
+    static eBidStatus GetAnswer(short borrower, int playerId);
     static const char* FindObstacle(short borrower, int playerId); // to a loan, as the key of a text
     static bool HasLastYearOfContract(int playerId);               // and is lent to nobody
     LoanBid* GetLoanBid(short clubID, int playerID);               // the latest, in any state

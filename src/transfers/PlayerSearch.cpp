@@ -4,6 +4,8 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -59,9 +61,12 @@ std::vector<int> PlayerSearch::Search() const {
     for (int position : selectedPositions) positions |= position;
     const short ownClub = Game::GetCurrentUserClubID();
     const int ownRating = Club::GetAverageRating(ownClub);
+    const bool onLoan = TransferSearchStatus == eTransferSearchStatus::LoanListed;
     const auto wouldJoin = [&](const PlayerData& player) {
-        return player.ClubId != ownClub && !ChallengeController::TransferLimitationApplies(player.PlayerId)
-               && Player::canGoToUser(player.PlayerId, ownRating);
+        const int id = player.PlayerId;
+        return player.ClubId != ownClub && !ChallengeController::TransferLimitationApplies(id)
+               && (onLoan ? LoanManager::GetAnswer(ownClub, id) == eBidStatus::ACCEPTED_FINALISED
+                          : Player::canGoToUser(id, ownRating));
     };
     // What is cheap to know is asked first.
     return MostValuableFirst([&](const PlayerData& player) {

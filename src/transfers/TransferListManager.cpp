@@ -7,8 +7,9 @@
 #include "players/contracts/CareerEnd.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/LoanManager.h"
 #include "transfers/Market.h"
-#include "transfers/TransferProfile.h"
+#include "transfers/TransferBid.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -31,12 +32,12 @@ const Club* ComputerClubOf(int playerID) {
     return club == Game::GetCurrentUserClubID() ? nullptr : Game::instance->g_ClubData.find(club);
 }
 
-// Who was chosen to be lent may since have come into his contract's last year, or been promised to a club.
-bool CanBeBorrowed(int player) {
-    return !LoanManager::HasLastYearOfContract(player) && !Player::Get(player).PendingTransferExists;
-}
-bool IsLoanCandidate(const Club* club, int player) {
-    return club && Contains(club->profile->loanProfile.loanCandidates, player) && CanBeBorrowed(player);
+// Computer clubs lend the user whom their first team doesn't need and who can still learn.
+bool IsToBorrow(int player) {
+    const PlayerData& record = Player::Get(player);
+    return record.ClubId != 0 && !IsUsers(record.ClubId) && record.IsSuitableForLoan()
+           && !LoanManager::HasLastYearOfContract(player) && !record.PendingTransferExists
+           && !Player::GetFirstTeam(player);
 }
 
 // One player, or one step, in seven comes up on a day.
@@ -83,25 +84,21 @@ bool TransferListManager::IsOnTransferList(int playerID) const {
 }
 bool TransferListManager::IsOnLoanList(int playerID) const {
     if (Player::GetClubID(playerID) == 0) return false;
-    return Contains(loanList, playerID) || IsLoanCandidate(ComputerClubOf(playerID), playerID);
+    return Contains(loanList, playerID) || IsToBorrow(playerID);
 }
 bool TransferListManager::isPlayerOnLoanList(int playerId) const {
     const short club = Player::GetClubID(playerId);
-    if (club == 0) return false;
-    return club == Game::GetCurrentUserClubID() ? Contains(loanList, playerId)
-                                                : IsLoanCandidate(ComputerClubOf(playerId), playerId);
+    return club != 0 && IsUsers(club) ? Contains(loanList, playerId) : IsToBorrow(playerId);
 }
 
-std::vector<int> TransferListManager::loanListByValue(bool includeUserClub) {
-    std::vector<std::pair<float, int>> valued;
-    for (const auto& [id, club] : Game::instance->g_ClubData) {
-        if (id == Game::GetCurrentUserClubID() && !includeUserClub) continue;
-        for (int player : club.profile->loanProfile.loanCandidates)
-            if (CanBeBorrowed(player)) valued.emplace_back(Player::GetValue(player), player);
-    }
-    std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
+std::vector<int> TransferListManager::playersToBorrow() {
+    const short user = Game::GetCurrentUserClubID();
     std::vector<int> players;
-    for (const auto& [value, player] : valued) players.push_back(player);
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
+        if (IsToBorrow(id)
+            && (user == 0 || LoanManager::GetAnswer(user, id) == eBidStatus::ACCEPTED_FINALISED))
+            players.push_back(id);
+    }
     return players;
 }
 

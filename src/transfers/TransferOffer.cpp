@@ -42,7 +42,9 @@ class KeyPoints {
         if (isOwn) lines = TransferOffer::DescribeCharacter(id, name);
         if (owner != 0) AddRole();
         if (Market().IsPlayerOnTransferList(id, true)) AddListing();
-        if (!isOwn) lines.push_back(TransferOffer::DescribeInterest(id, name));
+        if (!isOwn)
+            lines.push_back(onLoan ? TransferOffer::DescribeLoanAnswer(id, name)
+                                   : TransferOffer::DescribeInterest(id, name));
         if (onLoan) return;
         if (owner != 0) lines.push_back(TransferOffer::DescribeContract(id));
         if (user != 0) lines.push_back(ContractTalks::DescribeDemands(id));
@@ -114,6 +116,26 @@ std::string TransferOffer::DescribeInterest(int playerID, const std::string& nam
                        {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
     const bool isKeen = refusal == eBidStatus::ACCEPTED && Player::decidesTransfer(playerID, user);
     return GetText(isKeen ? "tranreport-keen" : "tranreport-notinterested", {{"Player Name", name}});
+}
+
+std::string TransferOffer::DescribeLoanAnswer(int playerID, const std::string& name) {
+    const short user = Game::GetCurrentUserClubID();
+    const auto say = [&](const char* key) {
+        return GetText(key, {{"Player Name", name},
+                             {"Club To Name", Club::GetName(Player::GetClubID(playerID))},
+                             {"Club From Name", Club::GetName(user)}});
+    };
+    switch (LoanManager::GetAnswer(user, playerID)) {
+    case eBidStatus::ACCEPTED_FINALISED:
+        return say("tranreport-keen");
+    case eBidStatus::REJECTED_CLUB_RATING:
+    case eBidStatus::PLAYER_REJECTED_UPSET:
+        return say("tranreport-notinterested");
+    case eBidStatus::CLUB_REJECTED_SELL_TO_RIVALS:
+        return say("mail-loan-bid-rejected-text-3");
+    default:
+        return say("mail-loan-bid-rejected-text-1"); // his club needs him
+    }
 }
 
 std::string TransferOffer::DescribeContract(int playerID) {
@@ -200,11 +222,12 @@ bool TransferOffer::SubmitLoanBid(int playerID, int monthlyFee, int months, cons
         UI::ShowToast(GetText("loan-bid-outside-window-blocked"));
         return false;
     }
-    if (const std::string reason = ContractTalks::WhyNot(playerID); !reason.empty()) {
-        UI::ShowToast(reason);
+    if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why
+    const eBidStatus answer = LoanManager::GetAnswer(user, playerID);
+    if (answer == eBidStatus::REJECTED_CLUB_RATING || answer == eBidStatus::PLAYER_REJECTED_UPSET) {
+        UI::ShowToast(DescribeLoanAnswer(playerID, Player::GetShortName(playerID)));
         return false;
     }
-    if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why
     if (!CanBorrow(user)) return Refuse("loan-places-taken");
     if (const char* reason = LoanManager::FindObstacle(user, playerID)) return Refuse(reason);
     const int fee = std::clamp(monthlyFee, 0, MostMonthlyFee);

@@ -18,7 +18,8 @@ Limits GetLimits(int playerID);
 std::vector<std::string> GetKeyPoints(int playerID, bool onLoan = false);
 // Of these, each for itself; `name` is what he is called there.
 std::vector<std::string> DescribeCharacter(int playerID, const std::string& name);
-std::string DescribeInterest(int playerID, const std::string& name); // in the user's club
+std::string DescribeInterest(int playerID, const std::string& name);   // in the user's club
+std::string DescribeLoanAnswer(int playerID, const std::string& name); // if it asked to borrow him
 std::string DescribeContract(int playerID);
 std::string GetWaitText(int playerID); // when he would come, if that isn't at once; else empty
 

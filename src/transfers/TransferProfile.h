@@ -45,7 +45,7 @@ class SquadProfile {
 };
 
 struct LoanProfile {
-    static constexpr int TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES = 30; // are never lent
+    static constexpr int TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES = 30; // no rival borrows them
     std::vector<int> loanCandidates;                                    // player ids, the best first
     FIELDS(loanCandidates)
 

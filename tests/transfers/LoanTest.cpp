@@ -1,5 +1,6 @@
 #include "support/BegunCareer.h"
 
+#include "core/Translation.h"
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -8,6 +9,8 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/Market.h"
+#include "transfers/PlayerSearch.h"
+#include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
 
 namespace {
@@ -143,4 +146,48 @@ TEST_F(LoanTest, AnInjuryStaysWithTheClubForWhichHePlayed) {
     EXPECT_EQ(Market().historyManager.GetClubOn(player, before), user);
     EXPECT_EQ(Market().historyManager.GetClubOn(player, away), borrower);
     EXPECT_EQ(Market().historyManager.GetClubOn(player, back), user);
+}
+
+// The list promises only who comes: help for a small club, but no stars and nobody's first team.
+TEST(LoanMarket, ASmallClubBorrowsWhomItCanUse) {
+    driver::LoadWorld();
+    const int england = Club::GetAssociationID(driver::StrongestClub("ENG"));
+    constexpr int fourth = 3;
+    const auto& clubs = Game::instance->g_ClubData;
+    const auto small = std::ranges::find_if(clubs, [&](const auto& club) {
+        return club.second.AssociationID == england && Club::GetDivision(club.first) == fourth;
+    });
+    const short user = small->first;
+    driver::StartHomeCareer(user, 1);
+    constexpr int bench = 18;
+    const int own = Player::GetRatingQuick(Club::GetTopPlayers(user, bench).back());
+    const int side = Club::GetAverageRating(user);
+    int useful = 0;
+    for (int id : TransferListManager::playersToBorrow()) {
+        EXPECT_FALSE(Player::GetFirstTeam(id));
+        EXPECT_LE(Player::GetRatingQuick(id), side + 5);
+        if (Player::GetRatingQuick(id) > own) useful = id;
+    }
+    ASSERT_NE(useful, 0);
+    PlayerSearch search{.interestedOnly = true, .TransferSearchStatus = eTransferSearchStatus::LoanListed};
+    search.maxContractMonths = 999;
+    std::vector<int> found = search.Search(), listed = TransferListManager::playersToBorrow();
+    std::ranges::sort(found);
+    std::ranges::sort(listed);
+    EXPECT_EQ(found, listed);
+    const std::string name = Player::GetShortName(useful);
+    EXPECT_EQ(TransferOffer::DescribeLoanAnswer(useful, name),
+              Translation::GetText("tranreport-keen", {{"Player Name", name}}));
+    ASSERT_TRUE(TransferOffer::SubmitLoanBid(useful, 0, 6, TransferOffer::GetLoanTerms(useful)));
+    Market().bidManager.loanManager.processLoanBids();
+    EXPECT_EQ(Player::GetClubID(useful), user);
+    Game::instance.reset();
+}
+
+TEST_F(LoanTest, ClubsAskForGrownMenToo) {
+    Market().transferListManager.loanList = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    for (int id : Market().transferListManager.loanList)
+        Player::Get(id).GeneratedPotential = Player::Get(id).CacheRating; // nothing left to learn
+    Market().bidManager.loanManager.bidForUnmanagedClubListedPlayers();
+    EXPECT_FALSE(Market().bidManager.loanManager.loanBids.empty());
 }

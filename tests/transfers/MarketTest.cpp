@@ -989,8 +989,7 @@ TEST_F(MarketTest, WhoEndsHisCareerBeforeHeSignsSaysSo) {
 }
 
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
-    const int player = FindForSale();
-    TheGame().g_ClubData.at(Player::GetClubID(player)).profile->loanProfile.loanCandidates = {player};
+    const int player = TransferListManager::playersToBorrow().front();
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);
     EXPECT_EQ(LoanManager::FindObstacle(user, player), nullptr);
     EXPECT_TRUE(Player::IsOnLoanList(player));

@@ -158,19 +158,22 @@ std::vector<short> Player::getInterestedUnmanagedClubsLoanPlayer(int playerID, s
     if (IsRetiring(playerID) || player.IsLoanedToClub() || days <= 365) return {};
     const Market market{player, TierNumber(clubID)};
     if (partnerClubs.empty()) partnerClubs = Association::GetClubList(Club::GetAssociationID(clubID));
+    const auto wouldBorrow = [&](short club) {
+        const TransferTier* tier = TierOf(club);
+        return tier && club != Game::GetCurrentUserClubID() && market.Suits(*tier)
+               && (market.age < 30 || tier->Id >= market.ownTier)
+               && !Transfers::GetInstance().bidManager.loanManager.HasMadeLoanBid(playerID, club);
+    };
+    std::vector<short> interested;
     const TransferTier* sixth = Transfers::GetInstance().transferTierList.GetTier(6);
     if (market.ownTier <= AbroadFromTier && market.age >= 18 && market.age <= 33 && sixth
-        && market.Reaches(sixth->MinimumPotential + 1))
-        market.AddClubsAbroad(partnerClubs, AbroadFromTier, Game::instance->Random.GetRand(3) < 2);
-
-    std::vector<short> interested;
-    for (short club : partnerClubs) {
-        const TransferTier* tier = TierOf(club);
-        if (!tier || club == Game::GetCurrentUserClubID() || !market.Suits(*tier)) continue;
-        if (market.age >= 30 && tier->Id < market.ownTier) continue;
-        if (!Transfers::GetInstance().bidManager.loanManager.HasMadeLoanBid(playerID, club))
-            interested.push_back(club);
+        && market.Reaches(sixth->MinimumPotential + 1)) {
+        std::vector<short> clubs = partnerClubs;
+        market.AddClubsAbroad(clubs, AbroadFromTier, Game::instance->Random.GetRand(3) < 2);
+        std::ranges::copy_if(clubs, std::back_inserter(interested), wouldBorrow);
     }
+    if (interested.empty()) // whom nobody abroad wants is offered at home
+        std::ranges::copy_if(partnerClubs, std::back_inserter(interested), wouldBorrow);
     Shuffle(interested, Game::instance->Random);
     return interested;
 }

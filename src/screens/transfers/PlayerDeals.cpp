@@ -153,6 +153,8 @@ class Deals {
         Market().transferListManager.AddToLoanList(id);
         if (Player::GetAge(id) > oldestTalent) Player::OfferLowersMorale(id, 2);
         UI::ShowToast(GetText("added-to-loan-list"));
+        if (Player::getInterestedUnmanagedClubsLoanPlayer(id, Game::GetCurrentUserClubID(), {}).empty())
+            UI::ShowToast(GetText("no-club-needs-him"));
     }
 
     void addForbidden() {

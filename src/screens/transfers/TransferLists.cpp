@@ -39,7 +39,7 @@ std::vector<int> forSale() {
 }
 
 std::vector<int> toBorrow() {
-    std::vector<int> players = TransferListManager::loanListByValue(false);
+    std::vector<int> players = mostValuableFirst(TransferListManager::playersToBorrow());
     if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
