@@ -7,6 +7,7 @@
 #include <unicode/unistr.h>
 
 #include <memory>
+#include <utility>
 
 namespace {
 
@@ -31,6 +32,16 @@ std::string RemoveDiacritics(std::string_view text) {
         if (u_charType(letter) != U_NON_SPACING_MARK) plain.append(letter);
     }
     return ToUtf8(icu::Normalizer2::getNFCInstance(error)->normalize(plain, error));
+}
+
+std::string PlainLetters(std::string_view text) {
+    static const std::pair<icu::UnicodeString, icu::UnicodeString> whole[] = {
+        // not others with a mark
+        {u"ı", u"i"},  {u"ł", u"l"},  {u"ø", u"o"},  {u"đ", u"d"}, {u"ð", u"d"},
+        {u"ß", u"ss"}, {u"æ", u"ae"}, {u"œ", u"oe"}, {u"þ", u"th"}};
+    icu::UnicodeString letters = FromUtf8(RemoveDiacritics(text)).toLower(icu::Locale::getRoot());
+    for (const auto& [letter, plain] : whole) letters.findAndReplace(letter, plain);
+    return ToUtf8(letters);
 }
 
 std::string RemoveBrackets(std::string_view text) {

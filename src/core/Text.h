@@ -5,7 +5,9 @@
 #include <string_view>
 
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
-std::string RemoveBrackets(std::string_view text);   // the marks of {special} words
+// What searches compare, on both sides: "Müller" -> "muller", "Işık" -> "isik", "ŁÓDŹ" -> "lodz".
+std::string PlainLetters(std::string_view text);
+std::string RemoveBrackets(std::string_view text); // the marks of {special} words
 std::string ToLower(std::string_view text);
 std::string UpperFirst(std::string_view text); // "third" -> "Third"
 // As an English dictionary sorts them, below 0: a comes first. For the career, which is the same in each

@@ -83,7 +83,9 @@ CoachReport CoachReports::GenerateReport(int playerID) {
     report.CoachingFacilityRating = static_cast<float>(level) * 1.6666666f / 10;
     report.currentAbility = SentenceKey("current", says.rating);
     report.currentRating = Player::GetDisplayRating(playerID);
-    report.potentialAbility = SentenceKey("potential", says.potential);
+    // Nothing to add isn't the end: who still grows is not written off.
+    if (says.potential != 0 || Player::GetRatingState(playerID) != PlayerRatingState::INCREASING)
+        report.potentialAbility = SentenceKey("potential", says.potential);
     report.potentialRatingRange = {player.Potential, player.Potential};
     report.similarPlayerIDs = SimilarPlayers(playerID);
     return report;

@@ -138,32 +138,30 @@ ScoutSearchPlayer Scout::AnalysePlayer(int playerID, const std::vector<int>& pre
     return found;
 }
 
-std::pair<int, int> Scout::RangeAround(int value, int width) {
+std::pair<int, int> Scout::RangeAround(int playerID, int value, int width) {
     const int half = width / 2;
     const int lower = value - half - std::clamp(Game::Rand.Int(6) - 3, -half, half);
-    const auto shown = [](int rating) {
-        return static_cast<int>(
-            std::min<double>(Constants::CONST_PLAYER_MAX_RATING, Attributes::MapRating(rating)));
-    };
-    return {shown(lower), shown(lower + width)};
+    const PlayerData& player = Player::Get(playerID);
+    return {Attributes::GetShownRating(player, lower), Attributes::GetShownRating(player, lower + width)};
 }
 
 void Scout::SetPotentialRange(ScoutSearchPlayer& player, int potential) {
-    const auto [lower, higher] = RangeAround(potential, Scouting::GetScoutPotentialRange());
+    const auto [lower, higher] = RangeAround(player.playerid, potential, Scouting::GetScoutPotentialRange());
     player.lowerPotential = lower;
     player.higherPotential = higher;
 }
 
 void Scout::SetRatingRange(ScoutSearchPlayer& player, int rating) {
-    const auto [lower, higher] = RangeAround(rating, Scouting::GetScoutRatingRange());
+    const auto [lower, higher] = RangeAround(player.playerid, rating, Scouting::GetScoutRatingRange());
     player.lowerRating = lower;
     player.higherRating = higher;
 }
 
-// Each of them above his average, and not hidden from a scout's eye.
-bool Scout::PlayerHasRequiredAttributes(int playerID, const std::vector<int>& attributes) {
+namespace {
+
+// Above his average, and not hidden from a scout's eye
+std::vector<int> StrongPointsOf(int playerID) {
     constexpr float ScoutsEye = 0.7f;
-    if (attributes.empty()) return true;
     const PlayerAttributes his = Attributes::SetAttributesForPlayer(playerID);
     const std::vector<int> hidden = Attributes::GetAttributesAffectedByFogOfWar(
         playerID, Player::GetRating(playerID), his.isKeeper, ScoutsEye, his.attrsDisplay);
@@ -174,9 +172,35 @@ bool Scout::PlayerHasRequiredAttributes(int playerID, const std::vector<int>& at
         count += value > 0;
     }
     const double average = std::ceil(sum / std::max(count, 1));
-    return std::ranges::all_of(attributes, [&](int attribute) {
-        return his.attrs.at(attribute) >= average && !std::ranges::count(hidden, attribute);
-    });
+    std::vector<int> points;
+    for (int id = 0; id < static_cast<int>(his.attrs.size()); ++id) {
+        if (his.attrs[id] >= average && !std::ranges::count(hidden, id)) points.push_back(id);
+    }
+    return points;
+}
+
+} // namespace
+
+bool Scout::PlayerHasRequiredAttributes(int playerID, const std::vector<int>& attributes) {
+    if (attributes.empty()) return true;
+    const std::vector<int> points = StrongPointsOf(playerID);
+    return std::ranges::all_of(attributes, [&](int id) { return std::ranges::count(points, id) > 0; });
+}
+
+std::vector<int> Scout::GetStrongPoints(int positions) {
+    constexpr std::size_t Looks = 100; // what none of so many has, a scout would hardly find
+    std::vector<int> players, points;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
+        const bool playsThere = positions == 0 || (player.Position & positions) != 0;
+        const bool isOfTheKind = player.IsGoalKeeper() == (positions == PLAYER_POS_GK);
+        if (playsThere && isOfTheKind && !player.GetRetired()) players.push_back(id);
+    }
+    for (std::size_t i = 0; i < players.size(); i += players.size() / Looks + 1) {
+        for (const int point : StrongPointsOf(players[i])) {
+            if (!std::ranges::count(points, point)) points.push_back(point);
+        }
+    }
+    return points;
 }
 
 // --- Whom he finds

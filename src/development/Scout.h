@@ -44,8 +44,9 @@ class Scout {
     static int GetMaxPotentialEstimate(int rating, int positions, int age);
     static int GetPlayerRatingRelativeStrength(int estimate, int minimum, int maximum); // -1, or 1 to 5
     static bool PlayerHasRequiredAttributes(int playerID, const std::vector<int>& attributes);
-    // As it is shown. The truth lies somewhere in the range, seldom in its middle.
-    static std::pair<int, int> RangeAround(int value, int width);
+    static std::vector<int> GetStrongPoints(int positions); // attributes that players there have; 0 for any
+    // As his ratings are shown. The truth lies somewhere in the range, seldom in its middle.
+    static std::pair<int, int> RangeAround(int playerID, int value, int width);
     static void SetPotentialRange(ScoutSearchPlayer& player, int potential);
     static void SetRatingRange(ScoutSearchPlayer& player, int rating);
 

@@ -6,6 +6,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "game/UI.h"
@@ -328,8 +329,14 @@ const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
         ScoutSearch& search = ScoutingSearch.emplace_back();
         search.type = ScoutAssignmentTypes::OwnPlayer;
         search.id = {playerID, level};
-        search.results.emplace_back().playerid = playerID;
-        Scout::SetPotentialRange(search.results.front(), Player::Get(playerID).Potential);
+        ScoutSearchPlayer& found = search.results.emplace_back();
+        found.playerid = playerID;
+        if (const auto* academy = Game::instance->g_youthManager->GetYouthPredictions(playerID)) {
+            found.lowerPotential = academy->LowerPotential; // one club has one opinion
+            found.higherPotential = academy->UpperPotential;
+        } else {
+            Scout::SetPotentialRange(found, Player::Get(playerID).Potential);
+        }
     }
     // He has grown since: what he can do already isn't ahead of him.
     ScoutSearchPlayer& found = (isKnown ? *estimate : ScoutingSearch.back()).results.front();

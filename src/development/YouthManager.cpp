@@ -75,13 +75,15 @@ byte Colour() {
                                                         : RGYBCodeHelpers::GetOppositeCode(code);
 }
 
-std::pair<int, int> Predict(int value, Upgrade accuracy) {
-    return Scout::RangeAround(value, YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy));
+std::pair<int, int> Predict(int playerID, int value, Upgrade accuracy) {
+    return Scout::RangeAround(playerID, value, YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy));
 }
 
 YouthPredictedRatings Predict(const PlayerData& player) {
-    const auto [lowerPotential, upperPotential] = Predict(player.Potential, YOUTH_POTENTIAL_REPORT);
-    const auto [lowerRating, upperRating] = Predict(player.GetRating({}), YOUTH_ABILITY_REPORT);
+    const auto [lowerPotential, upperPotential] =
+        Predict(player.PlayerId, player.Potential, YOUTH_POTENTIAL_REPORT);
+    const auto [lowerRating, upperRating] =
+        Predict(player.PlayerId, player.GetRating({}), YOUTH_ABILITY_REPORT);
     return {lowerPotential, upperPotential, lowerRating, upperRating};
 }
 

@@ -58,7 +58,7 @@ Json List(const Json& account, const std::string& search) {
     Json found = Json::array();
     for (const Json& pack : packs) {
         const auto name = json::valueOr(pack, "DatapackName", std::string());
-        if (ToLower(name).find(ToLower(search)) != std::string::npos) found.push_back(pack);
+        if (PlainLetters(name).find(PlainLetters(search)) != std::string::npos) found.push_back(pack);
     }
     return found;
 }

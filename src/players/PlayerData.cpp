@@ -91,9 +91,7 @@ void PlayerData::NotAvailableForMatch(int associationID, int competitionType, in
 
 bool PlayerData::NameContains(std::string_view search) const {
     if (GetRetired()) return false;
-    const std::string forename = ToLower(RemoveDiacritics(Forename));
-    const std::string surname = ToLower(RemoveDiacritics(Surname));
-    return (forename + " " + surname).find(search) != std::string::npos;
+    return PlainLetters(Forename + " " + Surname).find(search) != std::string::npos;
 }
 
 void PlayerData::CreateNewContract(int wage, DateTime expiry) {

@@ -8,6 +8,7 @@
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 #include <functional>
@@ -87,4 +88,26 @@ std::vector<int> PlayerSearch::Search() const {
 
 std::vector<int> PlayerSearch::SearchByName() const {
     return MostValuableFirst([&](const PlayerData& player) { return player.NameContains(searchString); });
+}
+
+std::vector<int> PlayerSearch::GetCountries() {
+    const Game& game = *Game::instance;
+    std::vector<int> countries;
+    for (const auto& [id, country] : game.g_CountryData) {
+        if (country.Popular && !game.getLeagueIDsForAssoc(id).empty()) countries.push_back(id);
+    }
+    CountryData::SortByName(countries);
+    return countries;
+}
+
+std::vector<int> PlayerSearch::GetNationalities() {
+    constexpr int enough = 25;
+    Dictionary<int, int> players;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) ++players[player.CountryDataID];
+    std::vector<int> countries;
+    for (const auto& [country, count] : players) {
+        if (count >= enough) countries.push_back(country);
+    }
+    CountryData::SortByName(countries);
+    return countries;
 }

@@ -11,7 +11,7 @@ enum class eTransferSearchStatus { Any, NotListed, Listed, LoanListed, FreeAgent
 struct PlayerSearch {
     bool interestedOnly = false;        // who would join the user's club
     std::vector<int> selectedPositions; // one bit each; none: any position
-    std::string searchString;           // lower case, without accents
+    std::string searchString;           // as PlainLetters writes it
     int roleID = 0;                     // these: 0 for any; his playing style
     int natID = 0;
     int countryID = 0; // of his club
@@ -30,4 +30,8 @@ struct PlayerSearch {
     void Reset() { *this = {}; }
     std::vector<int> Search() const;       // player ids
     std::vector<int> SearchByName() const; // by searchString alone
+
+    // What can be asked for, by name
+    static std::vector<int> GetCountries();     // where leagues are played
+    static std::vector<int> GetNationalities(); // that enough players have
 };

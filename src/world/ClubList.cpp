@@ -76,12 +76,10 @@ std::vector<short> ClubList::GetAllClubsTransferTier(int tier) {
 }
 
 std::vector<short> ClubList::FindByName(const std::string& text) {
-    constexpr std::size_t most = 30;
-    const std::string wanted = ToLower(RemoveDiacritics(text));
+    const std::string wanted = PlainLetters(text);
     std::vector<short> found;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
-        if (found.size() == most) break;
-        if (id != 0 && ToLower(RemoveDiacritics(club.Name)).find(wanted) != std::string::npos)
+        if (id != 0 && PlainLetters(club.Name).find(wanted) != std::string::npos)
             found.push_back(static_cast<short>(id));
     }
     return found;

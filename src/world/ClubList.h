@@ -11,7 +11,7 @@ std::vector<short> BuildGlobalPlayableClubList();
 std::vector<short> GetAllUnPlayableClubsForAssoc(int associationId);
 std::vector<short>
 GetAllClubsTransferTier(int tier); // clubs of this tier or a stronger one, without the user's
-std::vector<short> FindByName(const std::string& text); // 30 at most
+std::vector<short> FindByName(const std::string& text);
 std::vector<int> BuildNonManagedClubsTransferList(int ratingCap);
 void InitProfileLists(bool createOriginalProfile); // what the market knows of each squad
 void PostLoad();                                   // nobody stays in two squads

@@ -73,13 +73,21 @@ TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
 TEST_F(UsersFriendlies, TheOpponentsBestAreWatchedAndLookingDrawsNothing) {
     const FixtureRef next = TheGame().GetNextFixture(Own())->fixture;
     const short opponent = next->clubId[next->homeClubId() == Own()];
-    const std::vector<int> best = Club::GetTopPlayers(opponent, 3);
-    PlayerCareerStats::AddToStats(best[2], 4, opponent, 1, CONST_COMPETITION_TYPE_LEAGUE, StatType::Goal);
+    const auto score = [&](int player, int goals) {
+        PlayerCareerStats::AddToStats(player, goals, opponent, 1, CONST_COMPETITION_TYPE_LEAGUE,
+                                      StatType::Goal);
+    };
+    const std::vector<int>& squad = Club::GetPlayers(opponent)->players;
+    score(squad[0], 1);
+    score(squad[1], 3); // leads until the next one is met
+    score(squad[2], 4);
+    score(squad[3], 2);
     const int seed = TheGame().Random.GetSeed();
     const OppositionReport report(next, opponent);
     EXPECT_EQ(TheGame().Random.GetSeed(), seed);
     ASSERT_EQ(report.toWatch.size(), 3U);
-    EXPECT_EQ(report.toWatch[0], best[2]); // the only one who has scored
+    EXPECT_EQ(report.toWatch[0], squad[2]);
+    EXPECT_EQ(report.toWatch[1], squad[1]);
     EXPECT_EQ(Player::GetClubID(report.expected.lineup[0]), opponent);
 
     Fixture::PreFixture(next, next->Time); // against a champion they play in another shape than usual

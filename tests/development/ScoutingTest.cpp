@@ -150,11 +150,14 @@ TEST_F(SmallScouting, AResetLeavesTwoScoutsWithNothingToTell) {
 TEST_F(SmallScouting, EstimatesHoldTheTruthAndEachStarNarrowsThem) {
     const int talent = Add(Opponent, PLAYER_POS_MC, 78);
     Player::Get(talent).Potential = 85;
-    const int truth = static_cast<int>(Attributes::MapRating(85));
+    const int truth = Attributes::GetShownRating(Player::Get(talent), 85);
     for (int stars = 0; stars <= 5; ++stars) {
         SetLevel(2 * stars);
         for (int look = 0; look < 50; ++look) {
-            ScoutSearchPlayer seen;
+            ScoutSearchPlayer seen{.playerid = talent};
+            Scout::SetRatingRange(seen, Player::GetRating(talent));
+            EXPECT_LE(seen.lowerRating, Player::GetDisplayRating(talent));
+            EXPECT_GE(seen.higherRating, Player::GetDisplayRating(talent));
             Scout::SetPotentialRange(seen, 85);
             EXPECT_LE(seen.lowerPotential, truth);
             EXPECT_GE(seen.higherPotential, truth);
@@ -180,6 +183,17 @@ class EnglishScouting : public BegunCareer {
   protected:
     EnglishScouting() : BegunCareer("ENG") {}
 };
+
+TEST_F(EnglishScouting, CoachesWriteNobodyOffWhoStillGrows) {
+    int rising = 0;
+    for (const int id : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
+        if (Player::GetRatingState(id) != PlayerRatingState::INCREASING) continue;
+        ++rising;
+        const std::string potential = CoachReports::GenerateReport(id).potentialAbility;
+        EXPECT_EQ(potential.find("not-good-enough"), std::string::npos) << Player::GetName(id);
+    }
+    EXPECT_GT(rising, 0);
+}
 
 TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {
     Game& game = TheGame();

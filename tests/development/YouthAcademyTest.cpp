@@ -3,6 +3,7 @@
 #include "support/BegunCareer.h"
 
 #include "club/FacilityManager.h"
+#include "development/Scouting.h"
 #include "game/TasklistManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -64,6 +65,8 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     EXPECT_GT(Player::GetContractExpiryDate(intake[0]), TheGame().CurrentDate);
     EXPECT_TRUE(YouthAcademy::IsPlayerInYouthAcademy(intake[0]));
     EXPECT_TRUE(Player::IsTransferBanned(intake[0])); // an academy isn't a shop
+    EXPECT_EQ(TheGame().g_scouting->GetOwnPlayerPotential(intake[0]).higherPotential,
+              academy.GetYouthPredictions(intake[0])->UpperPotential); // also on his profile
 
     PlayerData& lent = Player::Get(intake[0]);
     lent.LoanParentClubId = std::exchange(lent.ClubId, club + 1);

@@ -14,6 +14,7 @@
 #include "transfers/Transfers.h"
 #include "ui/DoubleTap.h"
 #include "ui/Stage.h"
+#include "world/ClubList.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>
@@ -105,18 +106,57 @@ TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
 }
 
 TEST_F(TransferListsTest, ClubsThatAreFoundStandAsTheirHeadingsSay) {
-    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("rovers"));
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("union")); // more than are shown
     ui::Element& clubs = ui::stage()["Screens/Transfers/PlayerSearch/Clubs"];
     const auto first = [&clubs] { return clubs["Rows/0/Name"].text(); };
     const auto stars = [&clubs](int row) { return clubs["Rows"].child(row)["Stars"].value(); };
     const int last = clubs["Rows"].count() - 1;
-    ASSERT_GT(last, 1);
+    EXPECT_EQ(last, 29);
     EXPECT_GT(stars(0), stars(last));
     const std::string strongest = first();
+    const auto rating = [](short id) { return ::Club::GetTopFifteenTeamRating(id, 15); };
+    EXPECT_EQ(strongest, ::Club::GetName(std::ranges::max(ClubList::FindByName("union"), {}, rating)));
     clubs["Heads/Rating"].click();
     EXPECT_LT(stars(0), stars(last));
     clubs["Heads/Rating"].click();
     EXPECT_EQ(first(), strongest);
+}
+
+TEST_F(TransferListsTest, ThePagesOfTheWorldsMovesFollowOneOrder) {
+    const std::vector<int> players = ::Club::GetPlayers(other)->players;
+    for (int i = 0; i < 40; ++i) { // the dearest ones first
+        TheGame().CurrentDate = TheGame().CurrentDate.addHours(1);
+        const int id = players[i % 20];
+        const short from = Player::GetClubID(id);
+        TransferPlayer::transferPlayer(id, from, from == other ? user : other, 1e6 * (40 - i), 900,
+                                       DateTime(2023, 7, 1), ePlayerSquadStatus::None, true);
+    }
+    UI::ChangeScreen(Constants::TRANSFERS_WORLD_SCREEN);
+    ui::Element& screen = ui::stage()["Screens/Transfers/WorldTransfers"];
+    const auto first = [&] { return screen["Moves/Rows/0/Amount"].text(); };
+    screen["Page"].choose(1);
+    screen["Moves/Heads/Amount"].click();
+    EXPECT_EQ(screen["Page"].chosen(), 0);
+    EXPECT_EQ(first(), Helpers::GetValueText(40e6));
+    screen["Page"].choose(1);
+    EXPECT_EQ(first(), Helpers::GetValueText(10e6));
+}
+
+TEST_F(TransferListsTest, TheSearchOpensOnMenWhoWouldHelpAndCanBePaid) {
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN);
+    ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];
+    ui::Element& rows = search["Players/Rows"];
+    std::vector<int> own;
+    for (const int id : ::Club::GetPlayers(user)->players) own.push_back(Player::GetDisplayRating(id));
+    std::ranges::sort(own, std::greater());
+    const auto rating = [](ui::Element& row) {
+        return std::stoi(row["Rating/HexagonOuter/Hexagon/Number"].text());
+    };
+    ASSERT_EQ(rows.count(), 100);
+    EXPECT_GT(rating(rows.child(9)), own[10]); // ten of them would play
+    EXPECT_GT(search["Criteria/MaxValue"].chosen(), 0);
+    search["Status"].choose(2); // who can be borrowed
+    EXPECT_EQ(search["Criteria/MaxValue"].chosen(), 0);
 }
 
 // Else somebody else lies under the finger.

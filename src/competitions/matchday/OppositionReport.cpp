@@ -14,32 +14,25 @@
 
 namespace {
 
-// Leads a statistic; among equals whoever was met first.
-struct Leader {
-    int player = 0;
-    int figure = 0;
-
-    bool Takes(int challenger, int his) {
-        if (his <= figure) return false;
-        *this = {challenger, his};
-        return true;
-    }
-};
-
-// The top scorer, the best of the others at setting up goals, and the best all-rounder of the rest. Where
-// they are missing, the best players of the squad.
+// The top scorer, the best of the others at setting up goals, and the best all-rounder of the rest; among
+// equals whoever is met first. Where they are missing, the best players of the squad.
 std::vector<int> PlayersToWatch(const std::vector<int>& available) {
-    Leader scorer, assister, allRounder;
-    for (int player : available) {
-        const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(player);
-        const int goals = season.GetStat(StatType::Goal), assists = season.GetStat(StatType::Assist);
-        if (scorer.Takes(player, goals) || assister.Takes(player, assists)) continue;
-        allRounder.Takes(player, goals + assists);
-    }
     std::vector<int> toWatch;
-    for (const Leader& leader : {scorer, assister, allRounder}) {
-        if (leader.player) toWatch.push_back(leader.player);
-    }
+    const auto add = [&](auto figureOf) {
+        int leader = 0, most = 0;
+        for (const int player : available) {
+            const int figure = figureOf(PlayerCareerStats::GetCurrentSeasonStats(player));
+            if (figure <= most || std::ranges::count(toWatch, player)) continue;
+            leader = player;
+            most = figure;
+        }
+        if (leader) toWatch.push_back(leader);
+    };
+    const auto goals = [](const StatContainer& season) { return season.GetStat(StatType::Goal); };
+    const auto assists = [](const StatContainer& season) { return season.GetStat(StatType::Assist); };
+    add(goals);
+    add(assists);
+    add([&](const StatContainer& season) { return goals(season) + assists(season); });
     std::vector<int> best = available;
     std::ranges::stable_sort(best, std::greater(), Player::GetRatingQuick);
     for (int player : best) {

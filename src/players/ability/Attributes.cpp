@@ -356,6 +356,12 @@ double Attributes::GetOverallRatingPrecise(const PlayerData& player, AttrOpts op
     return OverallOf(Describe(player, options));
 }
 
+int Attributes::GetShownRating(const PlayerData& player, double rating) {
+    Subject subject = Describe(player, {.usevotes = false});
+    subject.rating = rating;
+    return static_cast<int>(OverallOf(subject));
+}
+
 float Attributes::GetAttributeIncrease(int playerID, int attributeID, float gain) {
     const PlayerData& player = Player::Get(playerID);
     const auto weigh = [&](const auto& list, const auto& weights) {

@@ -55,6 +55,7 @@ PlayerAttributes GetAttributesForMatchEngine(int playerID, const AttrOpts& optio
 // The overall rating alone, without the thirty attributes: as it is shown, and with its fraction.
 float GetOverallRating(int playerID, DateTime date = {}); // the minimum date is today
 double GetOverallRatingPrecise(const PlayerData& player, AttrOpts options = {});
+int GetShownRating(const PlayerData& player, double rating); // what would be shown if this were his
 double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown

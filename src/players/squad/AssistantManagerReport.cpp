@@ -55,21 +55,17 @@ AssistantManagerReport::AssistantManagerReport(int playerID) {
     const short ours = Game::GetCurrentUserClubID();
     const int rating = Player::GetRatingQuick(playerID), age = Player::GetAge(playerID);
     const int team = AverageRating(Club::GetPlayers(ours));
-    const auto say = [](std::vector<std::string>& lines, const std::string& key) {
-        lines.push_back(Translation::GetText(key));
-    };
+    const auto say = [this](const std::string& key) { Sentences.push_back(Translation::GetText(key)); };
 
-    if (age > 25 && rating < team)
-        say(Quality, rating + 5 < team ? "asst-way-below-average" : "asst-below-average");
+    if (age > 25 && rating < team) say(rating + 5 < team ? "asst-way-below-average" : "asst-below-average");
     if (rating > 87) {
         const std::string key = rating > 90 ? "asst-best" : "asst-vg";
-        say(Quality, age < 24 ? key + "-young" : key);
+        say(age < 24 ? key + "-young" : key);
     }
-    if (Quality.empty()) say(Quality, age > 29 ? "asst-past-best" : "asst-no-op-player");
 
-    say(Prospects, PlayerAtHisAge(age, rating, Player::Get(playerID).IsGoalKeeper()));
+    say(PlayerAtHisAge(age, rating, Player::Get(playerID).IsGoalKeeper()));
     const std::string tense = Player::GetClubID(playerID) == ours ? "should" : "will";
-    say(Prospects, rating >= team + 2   ? "player-report-" + tense + "-command-start"
-                   : rating >= team - 2 ? "player-report-" + tense + "-contend-start"
-                                        : "player-report-not-contend-team");
+    say(rating >= team + 2   ? "player-report-" + tense + "-command-start"
+        : rating >= team - 2 ? "player-report-" + tense + "-contend-start"
+                             : "player-report-not-contend-team");
 }

@@ -5,8 +5,7 @@
 #include <vector>
 
 struct AssistantManagerReport {
-    std::vector<std::string> Quality;
-    std::vector<std::string> Prospects; // his age, then his place in the team
+    std::vector<std::string> Sentences; // on his quality, where it is worth a word, his age, and his place
 
     explicit AssistantManagerReport(int playerID);
 };

@@ -2,18 +2,21 @@
 
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
+#include "development/Scout.h"
 #include "development/Scouting.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/ability/Attributes.h"
+#include "transfers/PlayerSearch.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
@@ -56,13 +59,13 @@ bool Toggle(std::vector<int>& chosen, int one, int most) {
     return true;
 }
 
-std::vector<int> popularCountries(const std::vector<int>& continents) {
-    std::vector<int> countries;
-    for (const auto& [id, country] : Game::instance->g_CountryData) {
-        if (country.Popular && (continents.empty() || std::ranges::count(continents, country.Continent)))
-            countries.push_back(id);
-    }
-    CountryData::SortByName(countries);
+// Where scouts may look; Australia plays in Asia.
+std::vector<int> countriesOffered() {
+    std::vector<int> continents = Game::instance->g_scouting->GetAvailableSearchNations();
+    if (std::ranges::count(continents, CONST_CONTINENT_ASIA)) continents.push_back(CONST_CONTINENT_AUSTRALIA);
+    std::vector<int> countries = PlayerSearch::GetCountries();
+    std::erase_if(countries,
+                  [&](int id) { return !std::ranges::count(continents, CountryData::GetContinent(id)); });
     return countries;
 }
 
@@ -162,9 +165,7 @@ class ScoutSearchModal {
         const int most = Scouting::GetNationsSelectable(networkLevel());
         ui::Element& panel = dialog["Players/Countries"];
         panel["Title"].text(countOf("country", wanted.country, most));
-        const std::vector<int> offered =
-            popularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
-        for (auto [row, id] : ui::rowsOf(panel["Rows"], offered)) {
+        for (auto [row, id] : ui::rowsOf(panel["Rows"], countriesOffered())) {
             row["Flag"].picture(ImageController::Flag(id));
             row["Name"].text(CountryData::GetName(id));
             row.selected(std::ranges::count(wanted.country, id) > 0).onClick([this, id = id, most] {
@@ -194,8 +195,9 @@ class ScoutSearchModal {
             if (line > 0 && wanted.age[1] < wanted.age[0]) wanted.age[1] = ScoutingOptions::TopAge;
         });
         offer("MaxAge", texts, lineOf(wanted.age[1]), [this, ageOf](int line) {
-            wanted.age[1] = ageOf(line);
-            wanted.age[0] = line == 0 ? 0 : std::min(std::max(wanted.age[0], LowestAge), wanted.age[1]);
+            const bool isAnyAge = line == 0 && wanted.age[0] <= LowestAge;
+            wanted.age[1] = line > 0 ? ageOf(line) : isAnyAge ? 0 : ScoutingOptions::TopAge;
+            wanted.age[0] = isAnyAge ? 0 : std::clamp(wanted.age[0], LowestAge, wanted.age[1]);
         });
     }
 
@@ -214,7 +216,7 @@ class ScoutSearchModal {
             if (line > 0 && wanted.value[1] < wanted.value[0]) wanted.value[1] = ScoutingOptions::TopValue;
         });
         offer("MaxValue", texts, lineOf(wanted.value[1]), [this, valueOf](int line) {
-            wanted.value[1] = valueOf(line);
+            wanted.value[1] = line > 0 || wanted.value[0] == 0 ? valueOf(line) : ScoutingOptions::TopValue;
             wanted.value[0] = std::min(wanted.value[0], wanted.value[1]);
         });
     }
@@ -261,7 +263,8 @@ class ScoutSearchModal {
     }
 
     void drawNationalities() {
-        const std::vector<int> countries = popularCountries({});
+        std::vector<int> countries = PlayerSearch::GetNationalities();
+        std::erase_if(countries, [](int id) { return !Game::instance->g_CountryData.at(id).Popular; });
         std::vector<std::string> names;
         for (const int id : countries) names.push_back(CountryData::GetName(id));
         offerIds("Nationality", countries, names, wanted.nationality,
@@ -286,6 +289,9 @@ class ScoutSearchModal {
         for (const auto& more : {Attributes::GetPhysicalAttributesDisplayOrder(isKeeper),
                                  Attributes::GetMentalAttributesDisplayOrder(isKeeper)})
             attributes.insert(attributes.end(), more.begin(), more.end());
+        const std::vector<int> known = Scout::GetStrongPoints(wanted.PositionMask());
+        std::erase_if(attributes, [&](int id) { return !std::ranges::count(known, id); });
+        std::erase_if(wanted.attributes, [&](int id) { return !std::ranges::count(known, id); });
         std::vector<std::string> names;
         for (const int id : attributes) names.push_back(Attributes::attributeIdToFullName(id, isKeeper));
         const int none = -1; // 0 is an attribute, too
@@ -326,8 +332,7 @@ class ScoutSearchModal {
 
     void drawPlacesPage(bool clubs) {
         ui::Element& page = dialog["Places"];
-        const std::vector<int> countries =
-            popularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
+        const std::vector<int> countries = countriesOffered();
         if (!std::ranges::count(countries, country)) country = countries.empty() ? 0 : countries.front();
         std::vector<std::string> names;
         for (const int id : countries) names.push_back(CountryData::GetName(id));

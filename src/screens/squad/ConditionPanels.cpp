@@ -24,7 +24,7 @@ using Translation::GetText;
 
 namespace {
 
-void drawFitness(ui::Element& panel, int playerID) {
+void drawFitness(ui::Element& panel, int playerID, bool isOurs) {
     const int fitness = Player::GetFitness(playerID);
     panel.value(fitness / 100.0).text(Translation::Percent(fitness));
     ui::Element& note = panel["Note"].text("");
@@ -32,7 +32,7 @@ void drawFitness(ui::Element& panel, int playerID) {
         const std::string date = Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID));
         note.text(Player::getInjuryName(playerID) + "\n" + GetText("injured-return", {{"Date", date}}) + " - "
                   + Helpers::GetDaysOrWeeks(Player::getInjuryDaysLeft(playerID)));
-    } else if (Player::GetClubID(playerID) != 0 && Player::IsNotMatchFit(playerID)
+    } else if (isOurs && Player::IsNotMatchFit(playerID)
                && !Club::GetLastNumberOfPlayedFixtures(Game::GetCurrentUserClubID(), 1).empty()) {
         note.text(GetText("not-match-fit", {{"number", "4"}}));
     }
@@ -126,7 +126,7 @@ void ConditionPanels::Fill(ui::Element& panels, int playerID, const std::functio
         });
     }
     drawFitness(draw("Fitness", Player::IsInjured(playerID) ? BoostType::Injury : BoostType::Fitness),
-                playerID);
+                playerID, isOurs);
     drawMorale(draw("Morale", BoostType::Morale), playerID);
     drawBans(draw("Suspensions", BoostType::Suspension), playerID);
     drawChemistry(draw("Chemistry", BoostType::Chemistry), playerID, isOurs);

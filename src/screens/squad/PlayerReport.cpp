@@ -65,7 +65,7 @@ std::vector<std::string> sentences(int playerID) {
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(CoachReports::Say(report->currentAbility, playerID));
-        if (!ProspectRow::IsPotentialSecret())
+        if (!report->potentialAbility.empty() && !ProspectRow::IsPotentialSecret())
             all.push_back(CoachReports::Say(report->potentialAbility, playerID));
         all.push_back(sayPositions(playerID));
         if (const std::string rivals = sayRivals(*report); !rivals.empty()) all.push_back(rivals);
@@ -90,18 +90,16 @@ void drawDevelopment(ui::Element& panel, int playerID) {
 }
 
 void drawChemistry(ui::Element& panel, int playerID) {
-    struct Fit {
-        const char* range;
-        const char* sentence;
-    };
-    constexpr Fit fits[] = {{"60-100", "high-squad-chemistry"},
-                            {"50-90", "medium-squad-chemistry"},
-                            {"40-80", "low-squad-chemistry"}};
-    const RGYBCompatibility known =
-        IsOurs(playerID) ? Scouting::GetChemistry(playerID) : Scouting::JudgeChemistry(playerID);
-    const Fit& fit = fits[static_cast<int>(known)];
-    panel["Value"].text(fit.range);
-    panel["Text"].text(GetText(fit.sentence, {{"Player Name", Player::GetShortName(playerID)}}));
+    constexpr const char* ranges[] = {"60-100", "50-90", "40-80"};
+    constexpr const char* sentences[] = {"high-squad-chemistry", "medium-squad-chemistry",
+                                         "low-squad-chemistry"};
+    const bool isOurs = IsOurs(playerID);
+    const RGYBCompatibility fit =
+        isOurs ? Scouting::GetChemistry(playerID) : Scouting::JudgeChemistry(playerID);
+    panel["Value"].text(ranges[static_cast<int>(fit)]);
+    panel["Text"].text(
+        isOurs ? GetText(sentences[static_cast<int>(fit)], {{"Player Name", Player::GetShortName(playerID)}})
+               : ProspectRow::DescribeChemistry(playerID, fit));
 }
 
 void drawTransfer(ui::Element& panel, int playerID) {

@@ -194,12 +194,11 @@ class ClubPicker : public Screen {
     // In the countries that will be played. Accents and capitals don't matter.
     static std::vector<short> clubsNamed(const std::string& beginning) {
         constexpr std::size_t places = 24;
-        const auto plain = [](const std::string& text) { return ToLower(RemoveDiacritics(text)); };
         std::vector<short> found;
         for (const int countryID : chosen()) {
             for (const int leagueID : leaguesOf(countryID)) {
                 std::ranges::copy_if(clubsByName(leagueID), std::back_inserter(found), [&](short id) {
-                    return plain(Club::GetName(id)).starts_with(plain(beginning));
+                    return PlainLetters(Club::GetName(id)).starts_with(PlainLetters(beginning));
                 });
             }
         }

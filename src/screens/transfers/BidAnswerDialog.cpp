@@ -82,9 +82,8 @@ class BidAnswerDialog {
                                            {"Player Name", Player::GetSurname(id)},
                                            {"Date", Helpers::GetDateInWords(end)}}))
             .value(1);
-        const AssistantManagerReport report(id);
         dialog["Advice"].shown(true).text(
-            fmt::format("{}\n{}", fmt::join(report.Quality, "\n"), fmt::join(report.Prospects, "\n")));
+            fmt::to_string(fmt::join(AssistantManagerReport(id).Sentences, "\n")));
         dialog["Counter"].shown(false);
         Answer("Accept", "accept-offer", [this, from] { UsersAnswer::AcceptLoan(from, id); });
         Answer("Reject", "reject-offer", [this, from] { UsersAnswer::RejectLoan(from, id); });

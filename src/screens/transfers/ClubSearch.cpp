@@ -25,6 +25,7 @@ class ClubSearch : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        table.SetLength(MostClubsFound);
         if (IsEntered()) screen["Name"].input("");
         screen["Name"].text(GetText("search-Clubs")).onChange([this] { Find(); });
         Find(!IsEntered());

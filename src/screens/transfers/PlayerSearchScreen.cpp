@@ -18,6 +18,7 @@
 #include "world/ClubList.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 
@@ -63,19 +64,6 @@ PlayerSearch everybody() {
     return search;
 }
 
-// Of which there are enough players to look for, by name
-std::vector<int> commonNationalities() {
-    constexpr int enough = 25;
-    Dictionary<int, int> players;
-    for (const auto& [id, player] : Game::instance->g_PlayerData) ++players[player.CountryDataID];
-    std::vector<int> countries;
-    for (const auto& [country, count] : players) {
-        if (count >= enough) countries.push_back(country);
-    }
-    CountryData::SortByName(countries);
-    return countries;
-}
-
 // Those that somebody has
 std::vector<int> knownRoles() {
     std::vector<int> roles = GetAllPlayerDescriptions();
@@ -83,6 +71,13 @@ std::vector<int> knownRoles() {
     for (const auto& [id, player] : Game::instance->g_PlayerData) known[player.GetDescription()] = true;
     std::erase_if(roles, [&](int role) { return !known.contains(role); });
     return roles;
+}
+
+// Clubs ask up to half as much again. Whoever has next to nothing sees the cheapest.
+int highestValueForUser() {
+    const double most = Game::CurrentManagedClub().Balance / 1.5;
+    const auto tooDear = std::ranges::upper_bound(Values, most);
+    return tooDear == std::begin(Values) ? Values[0] : tooDear[-1];
 }
 
 std::string nameOfClub(int id) {
@@ -109,12 +104,11 @@ class PlayerSearchScreen : public Screen {
         const auto* forSale = isAsLeft ? nullptr : options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
-        nationalities = commonNationalities();
+        clubTable.SetLength(MostClubsFound);
+        nationalities = PlayerSearch::GetNationalities();
         roles = knownRoles();
         if (name) screen["Name"].input(*name);
-        if (forSale)
-            wanted.TransferSearchStatus =
-                *forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed;
+        if (forSale) takeStatus(*forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed);
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
         screen["Reset"].onClick([this] {
             Reset();
@@ -134,10 +128,9 @@ class PlayerSearchScreen : public Screen {
     void Reset() {
         laidAside.reset();
         wanted = everybody();
-        wanted.interestedOnly = true; // who comes first wants to come
-        wanted.TransferSearchStatus = eTransferSearchStatus::Listed;
-        if (Game::ChallengeMode && wanted.Search().empty()) // its rule may leave nobody who is for sale
-            wanted.TransferSearchStatus = eTransferSearchStatus::Any;
+        wanted.interestedOnly = true; // who comes first wants to come, and can be paid
+        wanted.maxVal = highestValueForUser();
+        if (Game::ChallengeMode && wanted.Search().empty()) wanted.maxVal = Any; // its rule may leave nobody
         screen["Name"].input("");
     }
 
@@ -160,7 +153,7 @@ class PlayerSearchScreen : public Screen {
     }
 
     void Search(bool isSameList = false) {
-        const std::string name = ToLower(RemoveDiacritics(TypedName(screen["Name"])));
+        const std::string name = PlainLetters(TypedName(screen["Name"]));
         const bool isByName = !name.empty();
         layCriteriaAside(isByName);
         wanted.searchString = name;
@@ -208,6 +201,13 @@ class PlayerSearchScreen : public Screen {
         drawContract();
     }
 
+    // Whoever is borrowed or free may be worth more than there is money.
+    void takeStatus(eTransferSearchStatus status) {
+        wanted.TransferSearchStatus = status;
+        if (status == eTransferSearchStatus::LoanListed || status == eTransferSearchStatus::FreeAgent)
+            wanted.maxVal = Any;
+    }
+
     void drawStatus() {
         std::vector<std::string> names;
         int chosen = 0;
@@ -216,7 +216,7 @@ class PlayerSearchScreen : public Screen {
             names.push_back(GetText(key));
         }
         screen["Status"].options(names).chosen(chosen).onChange([this] {
-            wanted.TransferSearchStatus = Statuses[screen["Status"].chosen()].status;
+            takeStatus(Statuses[screen["Status"].chosen()].status);
             searchByCriteria();
         });
         screen["Interested"].text(GetText("interested")).selected(wanted.interestedOnly).onClick([this] {
@@ -283,11 +283,7 @@ class PlayerSearchScreen : public Screen {
 
     void drawPlaces() {
         const Game& game = *Game::instance;
-        std::vector<int> playable, leagues;
-        for (const auto& [id, country] : game.g_CountryData) {
-            if (country.Popular && !game.getLeagueIDsForAssoc(id).empty()) playable.push_back(id);
-        }
-        CountryData::SortByName(playable);
+        std::vector<int> leagues;
         const bool hasClub = wanted.TransferSearchStatus != eTransferSearchStatus::FreeAgent;
         if (!hasClub) wanted.countryID = 0; // his nationality can be asked for
         if (wanted.countryID != 0) {
@@ -297,7 +293,8 @@ class PlayerSearchScreen : public Screen {
         const std::vector<int> clubs = clubsOf(wanted.leagueID);
         if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
         offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
-        offerIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
+        offerIds("Country", GetText("country"), PlayerSearch::GetCountries(), CountryData::GetName,
+                 wanted.countryID);
         screen["Criteria/Country"].enabled(hasClub);
         offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());

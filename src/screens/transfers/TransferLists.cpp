@@ -16,12 +16,11 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
 
 using Translation::GetText;
 
 namespace {
-
-constexpr std::size_t ListLength = 100;
 
 // Each is valued once: that takes longer than the sorting.
 std::vector<int> mostValuableFirst(const std::vector<int>& players) {
@@ -39,9 +38,7 @@ std::vector<int> forSale() {
 }
 
 std::vector<int> toBorrow() {
-    std::vector<int> players = mostValuableFirst(TransferListManager::playersToBorrow());
-    if (players.size() > ListLength) players.resize(ListLength);
-    return players;
+    return mostValuableFirst(TransferListManager::playersToBorrow());
 }
 
 std::vector<int> watched() {
@@ -64,7 +61,6 @@ std::vector<int> freeAgents() {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
-        if (players.size() == ListLength) break;
     }
     return players;
 }
@@ -95,11 +91,13 @@ class TransferLists : public Screen {
         const char* textKey;
         std::vector<int> (*find)();
         Look look;
+        int length; // rows
     };
-    static constexpr List Lists[] = {{"for-sale", forSale, Players},
-                                     {"on-loan-list", toBorrow, Loans},
-                                     {"short-list", watched, Shortlist},
-                                     {"free-agents", freeAgents, Players}};
+    static constexpr int Whole = std::numeric_limits<int>::max();
+    static constexpr List Lists[] = {{"for-sale", forSale, Players, Whole},
+                                     {"on-loan-list", toBorrow, Loans, 100},
+                                     {"short-list", watched, Shortlist, Whole},
+                                     {"free-agents", freeAgents, Players, 100}};
     static constexpr const char* Tables[] = {"Players", "Loans", "Watched"}; // by look
     int list = 0;
     SortTable<int> tables[NumLooks] = {MakePlayerTable(), MakeLoanTable(), MakeShortlistTable()};
@@ -112,6 +110,7 @@ class TransferLists : public Screen {
         const bool isEmpty = players.empty() && season.empty();
         for (int look = 0; look < NumLooks; ++look) {
             const bool isWanted = isPlayers && Lists[list].look == look;
+            if (isWanted) tables[look].SetLength(Lists[list].length);
             tables[look].Show(screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>(),
                               isSameList);
             screen[Tables[look]].shown(isWanted && !isEmpty);

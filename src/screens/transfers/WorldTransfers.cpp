@@ -6,7 +6,7 @@
 #include "ui/parts/Filters.h"
 #include "ui/parts/MarketTables.h"
 
-#include <algorithm>
+#include <utility>
 
 using Translation::GetText;
 
@@ -19,15 +19,14 @@ class WorldTransfers : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        if (IsEntered()) country = league = page = 0;
+        if (IsEntered()) country = league = 0;
+        table.SetLength(RowsOfPage, &screen["Page"]);
         drawFilters();
         Find(!IsEntered());
     }
 
   private:
     int country = 0, league = 0; // 0 for all
-    int page = 0;
-    std::vector<Transfer> moves;
     SortTable<Transfer> table = MakeMoveTable();
 
     void drawFilters() {
@@ -43,32 +42,17 @@ class WorldTransfers : public Screen {
     void Choose(int newCountry, int newLeague) {
         country = newCountry;
         league = newLeague;
-        page = 0;
         drawFilters();
         Find();
     }
 
     void Find(bool isSameList = false) {
-        moves = league != 0    ? TransferSearch::SearchByLeague(league)
-                : country != 0 ? TransferSearch::SearchByCountry(country)
-                               : TransferSearch::PaidTransfers();
-        const int pages = (static_cast<int>(moves.size()) + RowsOfPage - 1) / RowsOfPage;
-        page = std::clamp(page, 0, std::max(0, pages - 1));
-        std::vector<std::string> numbers;
-        for (int i = 1; i <= pages; ++i) numbers.push_back(std::to_string(i) + "/" + std::to_string(pages));
-        screen["Page"].options(numbers).chosen(page).shown(pages > 1).onChange([this] {
-            page = screen["Page"].chosen();
-            DrawPage();
-        });
+        std::vector<Transfer> moves = league != 0    ? TransferSearch::SearchByLeague(league)
+                                      : country != 0 ? TransferSearch::SearchByCountry(country)
+                                                     : TransferSearch::PaidTransfers();
         screen["Nothing"].text(GetText("no-transfers-yet")).shown(moves.empty());
         screen["Panel"].shown(!moves.empty());
-        DrawPage(isSameList);
-    }
-
-    void DrawPage(bool isSameList = false) {
-        const auto first = moves.begin() + std::min<std::size_t>(page * RowsOfPage, moves.size());
-        const auto last = moves.end() - first > RowsOfPage ? first + RowsOfPage : moves.end();
-        table.Show(screen["Moves"], {first, last}, isSameList, "Date");
+        table.Show(screen["Moves"], std::move(moves), isSameList, "Date");
     }
 };
 

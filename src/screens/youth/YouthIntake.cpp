@@ -84,7 +84,6 @@ class YouthActionScreen : public Screen {
                 GetText("cheat-buy-player-title"),
                 [id] { YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); }); });
         });
-        row.onClick([id] { ModalController::ShowPlayerProfileModal(id); });
     }
 };
 

@@ -162,7 +162,7 @@ Finding describe(const Words& words) {
 
 Finding Find(const Words& words) {
     constexpr std::size_t Most = 60;
-    const std::string part = ToLower(RemoveDiacritics(Rest(words, 1)));
+    const std::string part = PlainLetters(Rest(words, 1));
     std::vector<int> found;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (!player.GetRetired() && player.NameContains(part)) found.push_back(id);

@@ -18,3 +18,4 @@ SortTable<int> MakeShortlistTable();                  // each row can be taken o
 SortTable<Transfer> MakeMoveTable();
 void SetClubRow(ui::Element& row, const short& club); // the kit's ClubRow
 SortTable<short> MakeClubTable();
+constexpr int MostClubsFound = 30; // rows, where a part of a name is looked for

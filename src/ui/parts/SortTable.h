@@ -6,6 +6,8 @@
 #include "ui/Element.h"
 
 #include <algorithm>
+#include <limits>
+#include <ranges>
 #include <string>
 #include <utility>
 #include <variant>
@@ -25,6 +27,13 @@ class SortTable {
 
     SortTable(std::vector<Column> columns, Fill fill) : columns(std::move(columns)), fill(fill) {}
 
+    // Shows no more rows than these at once: the first ones of whatever order is chosen, and the others on
+    // further pages where there is a list of them.
+    void SetLength(int rows, ui::Element* listOfPages = nullptr) {
+        length = rows;
+        pages = listOfPages;
+    }
+
     // Sorted by a column, or in their own order until somebody taps a heading. The same list after something
     // has changed: the person finds it as he has left it.
     void Show(ui::Element& table, std::vector<Record> newRecords, bool isSameList,
@@ -35,6 +44,7 @@ class SortTable {
             return Draw(table);
         }
         orders.clear();
+        page = 0;
         for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
             if (std::string_view(columns[i].name) == sortedBy) SortBy(i);
         }
@@ -51,6 +61,8 @@ class SortTable {
     Fill fill;
     std::vector<Record> records;
     std::vector<Order> orders; // the last one counts, the others among what it finds equal
+    int length = std::numeric_limits<int>::max(), page = 0;
+    ui::Element* pages = nullptr;
 
     bool IsSortedBy(int column) const { return !orders.empty() && orders.back().column == column; }
 
@@ -89,10 +101,29 @@ class SortTable {
                 .set("ascending", !orders.empty() && orders.back().ascending)
                 .onClick([this, &table, i] {
                     SortBy(i);
-                    Draw(table);
-                    table["Rows"].play("top");
+                    TurnTo(0, table);
                 });
         }
-        for (auto [row, record] : ui::rowsOf(table["Rows"], records)) fill(row, record);
+        const int numPages = (static_cast<int>(records.size()) - 1) / length + 1;
+        page = std::min(page, numPages - 1);
+        if (pages) drawPages(table, numPages);
+        const auto first = records.begin() + page * length;
+        const auto last = records.end() - first > length ? first + length : records.end();
+        for (auto [row, record] : ui::rowsOf(table["Rows"], std::ranges::subrange(first, last)))
+            fill(row, record);
+    }
+
+    void TurnTo(int newPage, ui::Element& table) {
+        page = newPage;
+        Draw(table);
+        table["Rows"].play("top");
+    }
+
+    void drawPages(ui::Element& table, int number) {
+        std::vector<std::string> names;
+        for (int i = 1; i <= number; ++i) names.push_back(std::to_string(i) + "/" + std::to_string(number));
+        pages->options(names).chosen(page).shown(number > 1).onChange([this, &table] {
+            TurnTo(pages->chosen(), table);
+        });
     }
 };

@@ -1,0 +1,15 @@
+#include "core/Text.h"
+
+#include <gtest/gtest.h>
+
+TEST(Text, WhoeverSearchesNeedsNoForeignKeyboard) {
+    for (const auto& [name, typed] : {std::pair{"Yıldızspor", "YILDIZSPOR"},
+                                      {"Işık", "isik"},
+                                      {"İzmir", "izmir"},
+                                      {"Łódź", "lodz"},
+                                      {"Groß", "GROSS"},
+                                      {"Þórður Æsir", "thordur aesir"},
+                                      {"Москва", "МОСКВА"}})
+        EXPECT_EQ(PlainLetters(name), PlainLetters(typed)) << name;
+    EXPECT_EQ(PlainLetters("ıŞıK"), "isik");
+}
