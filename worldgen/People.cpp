@@ -101,8 +101,8 @@ class Hiring {
         constexpr std::size_t smallest = 22;
         const std::size_t size = league.playable ? places.size() - dice.number(0, 3) : smallest;
         const Eleven eleven = elevenOf(club.formation);
-        for (std::size_t place = 0; place < size; ++place) {
-            Player player = makePlayer(dice, places[place], *eleven[places[place].slot], club.strength);
+        for (const Place& place : placesOf(club, size)) {
+            Player player = makePlayer(dice, place, *eleven[place.slot], club.strength);
             player.country = nationality(dice, club.country, league.division);
             name(dice, player, player.country);
             player.club = club.id;
@@ -164,6 +164,18 @@ class Hiring {
     std::vector<Place> places;
     std::map<int, Source> sources;
     std::set<std::string> taken; // full names
+
+    // Behind its eleven each club is weak and young in other places: whom it can spare plays anywhere.
+    std::vector<Place> placesOf(const Club& club, std::size_t size) const {
+        std::vector<Place> squad(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(size));
+        std::vector<Place*> others;
+        for (Place& place : squad) {
+            if (place.role != "starter" && place.slot != 0) others.push_back(&place);
+        }
+        Dice dice("places", club.id);
+        for (Place* place : others) std::swap(place->slot, dice.pick(others)->slot);
+        return squad;
+    }
 
     // Strong clubs have more talents than places: who can't play yet may go elsewhere for a season.
     void addTalents(const Club& club, const League& league, int size) {
@@ -265,9 +277,13 @@ class Hiring {
     Eleven elevenOf(int formation) const {
         Eleven eleven{};
         const std::array<int, 11> positions = FormationData::PositionsOfBuiltIn(formation);
+        // Full backs leave no work for wing backs: in front of them play wide midfielders.
+        const int idle = positions[1] & Constants::PLAYER_POS_DR
+                             ? Constants::PLAYER_POS_DML | Constants::PLAYER_POS_DMR
+                             : 0;
         for (std::size_t slot = 0; slot < eleven.size(); ++slot) {
             const FormationPosData cell = FormationData::builtIns[formation].slots[slot];
-            const int atHome = positions[slot] & FormationData::g_black_gridpos[cell.y][cell.x];
+            const int atHome = positions[slot] & FormationData::g_black_gridpos[cell.y][cell.x] & ~idle;
             auto fewest = eleven.size();
             for (const Kind& kind : kinds) {
                 const auto taken = static_cast<std::size_t>(std::ranges::count(eleven, &kind));

@@ -11,6 +11,7 @@
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ChallengeController.h"
+#include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -243,12 +244,12 @@ bool MatchesRange(Number value, const std::array<Number, 2>& range, Number top) 
     return range[1] == 0 || (range[0] <= value && (value <= range[1] || range[1] >= top));
 }
 
-bool IsMatch(int playerID, const ScoutingOptions& wanted, int usersAverage) {
+bool IsMatch(int playerID, const ScoutingOptions& wanted, int positions, int usersAverage) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerID);
     const short club = player.OwnerClubId(), users = Game::GetCurrentUserClubID();
-    const int positions = wanted.PositionMask();
     return club != users && (positions == 0 || (player.Position & positions))
+           && (wanted.attributes.empty() || player.IsGoalKeeper() == wanted.IsForKeepers())
            && (wanted.nationality == 0 || player.CountryDataID == wanted.nationality)
            && (wanted.league == 0 || Club::GetLeagueDataId(club) == wanted.league)
            && MatchesRange<int>(player.Age(), wanted.age, ScoutingOptions::TopAge)
@@ -303,13 +304,14 @@ std::vector<ScoutSearchPlayer> Scout::FindPlayers(const ScoutSearch& search) con
     const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
     const int wanted =
         Scouting::GetResultsAmount(Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork));
+    const int positions = PlayerSearch::MaskOf(search.options.positions);
     std::vector<int> pool = PoolOf(search);
     Shuffle(pool, Game::instance->Random);
 
     std::vector<ScoutSearchPlayer> near, far; // of the strength of the user's side
     for (const int player : pool) {
         if (static_cast<int>(near.size()) == wanted) break;
-        if (!IsMatch(player, search.options, average)) continue;
+        if (!IsMatch(player, search.options, positions, average)) continue;
         const ScoutSearchPlayer found = AnalysePlayer(player, search.options.attributes);
         const std::vector<int>& purposes = search.options.scoutfor;
         if (!purposes.empty() && !std::ranges::count(purposes, found.recommendation)) continue;

@@ -3,6 +3,7 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/FacilitiesConfig.h"
+#include "core/PlayerConstants.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
@@ -44,6 +45,9 @@ int ScoutingOptions::PositionMask() const {
     int mask = 0;
     for (const int position : positions) mask |= position;
     return mask;
+}
+bool ScoutingOptions::IsForKeepers() const {
+    return PositionMask() == Constants::PLAYER_POS_GK;
 }
 
 // --- What the network gives

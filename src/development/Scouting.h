@@ -51,7 +51,8 @@ struct ScoutingOptions {
            scoutfor, attributes)
 
     bool operator==(const ScoutingOptions&) const = default;
-    int PositionMask() const; // 0 for any
+    int PositionMask() const;  // 0 for any
+    bool IsForKeepers() const; // and for nobody else: theirs are other attributes
 };
 
 // An assignment, and once it is done its report.

@@ -1,9 +1,11 @@
 #include "transfers/PlayerSearch.h"
 
+#include "core/PlayerConstants.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
+#include "tactics/SlotPositions.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -11,6 +13,7 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <array>
 #include <functional>
 
 namespace {
@@ -58,8 +61,7 @@ bool IsWithin(int value, int least, int most) {
 
 std::vector<int> PlayerSearch::Search() const {
     const Game& game = *Game::instance;
-    int positions = 0;
-    for (int position : selectedPositions) positions |= position;
+    const int positions = MaskOf(selectedPositions);
     const short ownClub = Game::GetCurrentUserClubID();
     const int ownRating = Club::GetAverageRating(ownClub);
     const bool onLoan = TransferSearchStatus == eTransferSearchStatus::LoanListed;
@@ -84,6 +86,20 @@ std::vector<int> PlayerSearch::Search() const {
                && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
                && (!interestedOnly || wouldJoin(player));
     });
+}
+
+int PlayerSearch::MaskOf(const std::vector<int>& positions) {
+    constexpr int wide = Constants::PLAYER_POS_ML | Constants::PLAYER_POS_MR;
+    constexpr std::array<FormationPosData, 2> theirPlaces = {{{0, 5}, {6, 5}}};
+    int mask = 0;
+    for (int position : positions) mask |= position;
+    const auto playsWide = [](const auto& player) { return (player.second.Position & wide) != 0; };
+    if (!(mask & wide) || std::ranges::any_of(Game::instance->g_PlayerData, playsWide)) return mask;
+    int meant = mask;
+    for (int taken : FormationData::PositionsOf(theirPlaces)) {
+        if (taken & mask & wide) meant |= taken;
+    }
+    return meant;
 }
 
 std::vector<int> PlayerSearch::SearchByName() const {

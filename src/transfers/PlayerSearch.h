@@ -34,4 +34,8 @@ struct PlayerSearch {
     // What can be asked for, by name
     static std::vector<int> GetCountries();     // where leagues are played
     static std::vector<int> GetNationalities(); // that enough players have
+
+    // Whom a search for these positions means, as a mask. Careers from earlier versions have no wide
+    // midfielders: there it is whoever takes their place in a formation.
+    static int MaskOf(const std::vector<int>& positions);
 };

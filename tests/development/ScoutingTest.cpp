@@ -225,4 +225,24 @@ TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {
     EXPECT_EQ(scouting.GetAvailableScoutId(), scout);
 }
 
+// Both kinds have their skills under the same numbers.
+TEST_F(EnglishScouting, CreativityIsNoMatterOfKeepers) {
+    const Scout scout = Scout::OnAssignment(TheGame().g_scouting->GetAvailableScoutId(), true);
+    const auto findKeepers = [&](const std::vector<int>& positions) {
+        int keepers = 0, all = 0;
+        for (int look = 0; look < 20; ++look) {
+            for (const ScoutSearchPlayer& found :
+                 scout.FindPlayers({.type = ScoutAssignmentTypes::Country,
+                 .options = {.positions = positions, .attributes = {CONST_ATTRIBUTE_CREATIVITY}}})) {
+                keepers += Player::Get(found.playerid).IsGoalKeeper();
+                ++all;
+            }
+        }
+        EXPECT_GT(all, 0);
+        return std::pair(keepers, all - keepers);
+    };
+    EXPECT_EQ(findKeepers({}).first, 0);
+    EXPECT_EQ(findKeepers({PLAYER_POS_GK}).second, 0);
+}
+
 } // namespace

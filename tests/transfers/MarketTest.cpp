@@ -393,20 +393,20 @@ TEST_F(MarketTest, OffersEndWithTheLastDay) {
 TEST_F(MarketTest, NobodyIsSoldTwice) {
     const int player = OwnPlayer();
     const auto clubs = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4);
-    const short rival = clubs.at(2), borrower = clubs.at(3);
+    const short buyer = OtherClub(), rival = clubs.at(2), borrower = clubs.at(3);
     ReceiveBid(player, 5e6);
     ASSERT_TRUE(Bids().placeTransferBid(rival, player, 4e6));
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
     const double before = Club().Balance;
     ASSERT_TRUE(UsersAnswer::CounterOffer(rival, player, 4'200'000));
-    UsersAnswer::Accept(OtherClub(), player);
+    UsersAnswer::Accept(buyer, player);
     for (int day = 0; day < 5; ++day) {
         NextDay();
         EXPECT_TRUE(UsersAnswer::GetOpenBids(player).empty());
         UsersAnswer::Accept(rival, player);
         UsersAnswer::AcceptLoan(borrower, player);
     }
-    EXPECT_EQ(Player::GetClubID(player), OtherClub());
+    EXPECT_EQ(Player::GetClubID(player), buyer);
     EXPECT_EQ(::Club::GetPlayers(rival)->IndexOf(player), -1);
     EXPECT_EQ(Club().Balance - before, 5e6);
 }
@@ -463,6 +463,7 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
         {Buys, {2021, 8, 31, 14}, {2021, 9, 1, 9}}, {Sells, {2021, 8, 31, 14}, {2021, 9, 1, 9}},
         {Lends, {2021, 8, 31, 14}, {2021, 9, 1, 9}}};
     const int wanted = FindForSale(), own = OwnPlayer();
+    Player::Get(wanted).DateOfBirth = DateTime(1995, 1, 1); // a year older, he might want another place
     const Game before = TheGame();
     for (const auto& [deal, day, arrival] : cases) {
         SCOPED_TRACE(deal);

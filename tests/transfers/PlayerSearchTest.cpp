@@ -1,5 +1,7 @@
 #include "transfers/PlayerSearch.h"
 
+#include "core/PositionText.h"
+#include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 
 #include <limits>
@@ -8,18 +10,42 @@ using namespace Constants;
 
 namespace {
 
-class SearchForPlayers : public SmallWorld {
+PlayerSearch everybody() {
+    PlayerSearch search;
+    search.minAge = 0;
+    search.maxAge = search.maxVal = search.maxContractMonths = std::numeric_limits<int>::max();
+    search.TransferSearchStatus = eTransferSearchStatus::Any;
+    return search;
+}
+
+class SearchForPlayers : public SmallWorld {};
+
+class FirstSummer : public BegunCareer {
   protected:
-    PlayerSearch everybody() {
-        PlayerSearch search;
-        search.minAge = 0;
-        search.maxAge = search.maxVal = search.maxContractMonths = std::numeric_limits<int>::max();
-        search.TransferSearchStatus = eTransferSearchStatus::Any;
-        return search;
-    }
+    FirstSummer() : BegunCareer("ENG") {}
 };
 
 } // namespace
+
+TEST_F(FirstSummer, HasMenForSaleInEveryPosition) {
+    PlayerSearch search = everybody();
+    search.TransferSearchStatus = eTransferSearchStatus::Listed;
+    for (const int position : GetAllPlayerPositions()) {
+        search.selectedPositions = {position};
+        EXPECT_GE(search.Search().size(), 5u) << Helpers::GetPlayerPositionString(position);
+    }
+}
+
+// As in careers from earlier versions
+TEST_F(SearchForPlayers, WhereNobodyIsAWideMidfielderFindsWhoTakesHisPlace) {
+    const int wingBack = Add(Opponent, PLAYER_POS_DML, 70), winger = Add(Opponent, PLAYER_POS_AML, 80);
+    Add(Opponent, PLAYER_POS_DMR, 75);
+    PlayerSearch search = everybody();
+    search.selectedPositions = {PLAYER_POS_ML};
+    EXPECT_EQ(search.Search(), (std::vector{winger, wingBack}));
+    const int wide = Add(Opponent, PLAYER_POS_ML, 60);
+    EXPECT_EQ(search.Search(), std::vector{wide});
+}
 
 TEST_F(SearchForPlayers, FindsByClubStyleAndRating) {
     const int weak = Add(Own, PLAYER_POS_FC, 40), strong = Add(Opponent, PLAYER_POS_FC, 80);

@@ -64,9 +64,9 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
     tell(wanted.nationality > 0, "nationality", CountryData::GetName(wanted.nationality));
     for (const int purpose : wanted.scoutfor)
         tell(true, "scout-purpose", Helpers::GetScoutForString(purpose));
-    const bool isKeeper = wanted.PositionMask() == PLAYER_POS_GK;
     for (const int attribute : wanted.attributes)
-        tell(true, "attributes-selected", Attributes::attributeIdToFullName(attribute, isKeeper));
+        tell(true, "attributes-selected",
+             Attributes::attributeIdToFullName(attribute, wanted.IsForKeepers()));
     return facts;
 }
 

@@ -4,7 +4,6 @@
 #include "club/FacilityManager.h"
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
-#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
@@ -134,18 +133,16 @@ class ScoutSearchModal {
     }
 
     void toggle(std::vector<int>& chosen, int one, int most) {
-        const bool wasForKeepers = isForKeepers();
+        const bool wasForKeepers = wanted.IsForKeepers();
         if (most == 1 && !std::ranges::count(chosen, one)) chosen.clear(); // the new choice takes its place
         if (!Toggle(chosen, one, most)) return UI::ShowToast(GetText("selected-max-number"));
-        if (isForKeepers() != wasForKeepers) wanted.attributes.clear(); // theirs are others
+        if (wanted.IsForKeepers() != wasForKeepers) wanted.attributes.clear(); // theirs are others
         if (&chosen == &wanted.country) {
             wanted.league = 0;
             if (isForFreeAgents()) wanted.transferStatus = TransferStatusScoutTypes::ANY;
         }
         draw();
     }
-
-    bool isForKeepers() const { return wanted.PositionMask() == PLAYER_POS_GK; }
 
     // They play in no country: whoever asks for one doesn't ask for the other.
     bool isForFreeAgents() const { return wanted.transferStatus == TransferStatusScoutTypes::FREE_AGENT; }
@@ -284,7 +281,7 @@ class ScoutSearchModal {
     }
 
     void drawAttribute() {
-        const bool isKeeper = isForKeepers();
+        const bool isKeeper = wanted.IsForKeepers();
         std::vector<int> attributes = Attributes::GetTechnicalAttributesDisplayOrder(isKeeper);
         for (const auto& more : {Attributes::GetPhysicalAttributesDisplayOrder(isKeeper),
                                  Attributes::GetMentalAttributesDisplayOrder(isKeeper)})
