@@ -55,7 +55,7 @@ void addWindows(const World& world, Database& database) {
             add("midseason", 1, 7, 31, 7);
             break;
         default:
-            add("new season", 15, 12, 28, 2);
+            add("new season", 1, 2, 15, 4);
             add("midseason", 15, 6, 31, 7);
         }
     }
@@ -155,9 +155,11 @@ StadiumBuildingRec build(const Club& club, const std::vector<Stand>& stands) {
     int seats = 0;
     for (std::size_t level = 1; level < stands.size(); ++level) {
         for (int place : {0, 4, 2, 6, 1, 3, 5, 7}) {
-            const int more = stands[level].seatsAt(place) - stands[level - 1].seatsAt(place);
-            if (seats + more / 2 > club.seats) continue;
-            if (ground.stand[place] + 1u != level) continue;
+            const bool isCorner = place % 2;
+            if (isCorner && level == 1) continue; // there are none
+            const std::size_t before = isCorner && level == 2 ? 0 : level - 1;
+            const int more = stands[level].seatsAt(place) - stands[before].seatsAt(place);
+            if (seats + more / 2 > club.seats || ground.stand[place] != before) continue;
             ground.stand[place] = static_cast<byte>(level);
             seats += more;
         }

@@ -17,10 +17,10 @@ SceneView {
 
     Grounds { id: grounds; place: map.grounds; time: map.time }
     Repeater3D {
-        model: map.cars.length
+        model: 12 // one for each kind: a mesh that leaves the scene isn't drawn again
         Model {
-            readonly property var car: map.cars[index] ?? { kind: 0, position: Qt.vector3d(0, -50, 0), yaw: 0 }
-            geometry: map.grounds.mesh("car" + car.kind)
+            readonly property var car: map.cars.find(each => each.kind === index) ?? { position: Qt.vector3d(0, -50, 0), yaw: 0 }
+            geometry: map.grounds.mesh("car" + index)
             position: car.position
             eulerRotation.y: car.yaw
             materials: LitMaterial { light: map.grounds.light; vertex: "flat.vert"; fragment: "flat.frag" }

@@ -3,6 +3,7 @@
 #include "club/ManagedClubProfile.h"
 #include "club/SeasonJudge.h"
 #include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/leagues/TablePlace.h"
 #include "competitions/matchday/Matchday.h"
@@ -12,6 +13,8 @@
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
+#include "players/ability/Attributes.h"
+#include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -173,7 +176,9 @@ void ClubConfidence::Change(int points) {
 
 void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short userClubID,
                                                        short oppClubID) {
-    const int own = Club::GetAverageRating(userClubID) + GetLostRating();
+    const int squad = Club::GetSquadRating(userClubID);
+    const double lost = Attributes::BareRating(squad + GetLostRating()) - Attributes::BareRating(squad);
+    const int own = Club::GetAverageRating(userClubID) + toInt(lost);
     const int opponent = Club::GetAverageRating(oppClubID);
     const auto [win, draw, loss] = PointsAgainst(opponent - own);
     const int points = result == MatchResult::Win ? win : result == MatchResult::Draw ? draw : loss;
@@ -225,13 +230,23 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
     AddHighlight(BoardHighlights, FailedObjective);
 }
 
+// By its place, or by a play-off after the last match
+static bool IsGoingDown(const ChosenLeague& league, int place) {
+    if (IsAtTheBottom(league, place)) return true;
+    const int association = league.AssocID();
+    const SeasonLog* log = Season::FindSeasonLog(association, Association::GetCurrentSeasonID(association));
+    return log && std::ranges::any_of(log->Leagues, [](const PromotionLog& each) {
+               return std::ranges::count(each.RelegatedClubs, Game::GetCurrentUserClubID()) > 0;
+           });
+}
+
 // With bad luck a good manager loses a quarter of the table's places, though not those at the bottom.
 bool ClubConfidence::IsClubWhereItBelongs() const {
     const short club = Game::GetCurrentUserClubID();
     const ChosenLeague& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
     const int place = league.GetLeaguePositionOfClub(club);
     const int lost = place - 1 - Club::GetPredictedLeaguePosition(club, GetUsualRating());
-    return lost <= (IsAtTheBottom(league, place) ? 0 : league.NumClubs() / 4);
+    return lost <= (IsGoingDown(league, place) ? 0 : league.NumClubs() / 4);
 }
 
 bool ClubConfidence::Warn() {

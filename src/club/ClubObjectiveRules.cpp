@@ -291,7 +291,7 @@ bool ClubObjectivesData::IsWorthAsking() const {
     case MaxStadiumCapacityShort:
     case MaxStadiumCapacityLong:
         return CurrentAmount < AmountNeeded
-               && AmountNeeded <= Stadium::GetCapacityWith(EndSeasonID - StartSeasonID);
+               && AmountNeeded <= Stadium::GetCapacityAfter(EndSeasonID - StartSeasonID);
     default:
         break;
     }

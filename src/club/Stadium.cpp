@@ -155,6 +155,11 @@ bool Stadium::PieceIsUpgradable(const StadiumPiece& piece, int level) {
     return !FindBuilding() && exists && piece.pieceLevel < level;
 }
 
+bool Stadium::HasRoof(const StadiumPiece& piece, int level) {
+    const bool isNew = level > piece.pieceLevel;
+    return piece.roofType != 0 || (isNew && ShouldPieceHaveRoof(*Game::instance->g_StadiumPieces));
+}
+
 int Stadium::GetCapacityDifference(const StadiumPiece& piece, int level) {
     return SeatsOf(piece, level) - SeatsOf(piece, piece.pieceLevel);
 }
@@ -168,6 +173,13 @@ int Stadium::GetCapacityWith(int topStands) {
     std::ranges::sort(gains, std::greater{});
     return std::accumulate(gains.begin(), gains.begin() + topStands,
                            StadiumData::GetSize(Club::GetStadiumDataID(Game::CurrentManagedClubId())));
+}
+
+int Stadium::GetCapacityAfter(int seasons) {
+    const StadiumPiece* building = FindBuilding();
+    if (!building) return GetCapacityWith(seasons);
+    const int toCome = SeatsOf(*building, building->pieceLevel) - SeatsOf(*building, building->previousLevel);
+    return GetCapacityWith(seasons - 1) + toCome;
 }
 
 double Stadium::GetStandCost(const StadiumPiece& piece, int level) {
@@ -189,10 +201,10 @@ bool Stadium::UpgradePiece(int position, int level) {
     club.Balance -= cost;
     club.currentBalanceSheet().OtherOutgoings += cost;
     game.g_BuildingSeats = SeatsOf(piece, piece.pieceLevel);
+    if (piece.roofType == 0 && HasRoof(piece, level)) piece.roofType = 1;
     piece.underConstruction = true;
     piece.previousLevel = std::exchange(piece.pieceLevel, level);
     piece.constructionFinish = game.CurrentDate.addDays(StadiumStaticData::GetStadiumPieceBuildDays(level));
-    if (piece.roofType == 0 && ShouldPieceHaveRoof(*game.g_StadiumPieces)) piece.roofType = 1;
     CalculateEndCaps(*game.g_StadiumPieces);
     const char* section = piece.isCorner ? "corner" : position % 4 ? "goal" : "stand";
     AnalyticsLogger::LogEvent(

@@ -18,9 +18,11 @@ const StadiumPiece* GetUnderConstructionPiece(); // null for none
 // What the person may build at this place just now. Level 1 of a corner doesn't exist, and none is higher
 // than the stands beside it.
 bool PieceIsUpgradable(const StadiumPiece& piece, int level);
+bool HasRoof(const StadiumPiece& piece, int level);              // once it is so high
 int GetCapacityDifference(const StadiumPiece& piece, int level); // seats that it would gain
 // Seats that the ground can have once so many places are built up to the top; one takes most of a season.
 int GetCapacityWith(int topStands);
+int GetCapacityAfter(int seasons); // the most by then; what is being built takes the first one
 double GetStandCost(const StadiumPiece& piece, int level);
 
 // Pays and begins. False when the club has no money for it or something else is being built.

@@ -119,6 +119,8 @@ void AddMatch(Names& names, const MessageFixture& match) {
     names.AddClub({"Club Name 2", "Losing Club Name"}, outcome.loser);
     names.Add({"Home Stadium"}, StadiumData::GetName(Club::GetStadiumDataID(outcome.winner)));
     names.Add({"Score"}, fmt::format("{}-{}", match.homeScore, match.awayScore));
+    names.Add({"Own Score"}, away ? fmt::format("{}-{}", match.awayScore, match.homeScore)
+                                  : fmt::format("{}-{}", match.homeScore, match.awayScore));
     names.Add({"Winning Score"}, WinningScore(match));
     names.AddClub({"Home Club ID"}, match.homeClubId);
     names.AddClub({"Away Club ID"}, match.awayClubId);

@@ -18,13 +18,16 @@ void StadiumView::show(const StadiumLayout& layout, std::string_view name) {
     element.options({"0", "1", "2", "3", "4", "5", "6", "7"}).chosen(-1);
 }
 
-void StadiumView::preview(int piece, int level) {
-    const auto* shown = std::get_if<std::vector<double>>(&element.get("levels"));
-    if (!shown) return;
-    std::vector<double> levels = *shown;
-    levels.at(static_cast<std::size_t>(piece)) =
-        piece % 2 && level == 1 ? 0 : level; // corners have no level 1
-    element.set("levels", levels);
+void StadiumView::preview(int piece, int level, bool roof) {
+    const auto change = [&](const char* what, double value) {
+        const auto* shown = std::get_if<std::vector<double>>(&element.get(what));
+        if (!shown) return;
+        std::vector<double> values = *shown;
+        values.at(static_cast<std::size_t>(piece)) = value;
+        element.set(what, values);
+    };
+    change("levels", piece % 2 && level == 1 ? 0 : level); // corners have no level 1
+    change("roofs", roof);
 }
 
 void StadiumView::onPiece(std::function<void(int)> handler) {

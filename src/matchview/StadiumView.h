@@ -2,7 +2,7 @@
 //
 //     StadiumView view(screen["Stadium"]);
 //     view.show(StadiumGenerator::GenerateStadium(club));
-//     view.turnTo(piece);          // or view.preview(piece, level)
+//     view.turnTo(piece);          // or view.preview(piece, level, roof)
 //     view.onPiece([](int piece) { ... });
 #pragma once
 
@@ -17,7 +17,7 @@ class StadiumView {
 
     void show(const StadiumLayout& layout, std::string_view name = {});
     void turnTo(int piece) { element.set("piece", static_cast<double>(piece)); } // -1: the whole stadium
-    void preview(int piece, int level); // how it would look; show() brings back what stands there
+    void preview(int piece, int level, bool roof); // how it would look; show() brings back what stands there
     void grassCut(int pattern) { element.set("grass", static_cast<double>(pattern)); }
     void night(bool value) { element.set("night", value); }
     void onPiece(std::function<void(int)> handler); // the person taps a stand or corner

@@ -53,9 +53,12 @@ bool ServerSettings::ShouldShowUpcomingMaintenance(std::int64_t time) {
 void ServerSettings::TellAboutMaintenance() {
     if (!ShouldShowUpcomingMaintenance(settings.ScheduledMaintenanceDate)) return;
     hasShownUpcomingMaintenence = true;
-    const DateTime start = FromUnixTime(settings.ScheduledMaintenanceDate);
-    const std::string when = GetText("maintenance-warning-1", {{"date", Helpers::GetDateInWords(start)},
-                                                               {"time", Helpers::FormatTimeOnly(start)}});
-    ModalController::ShowTextModal(GetText("scheduled-maintenance"),
-                                   when + "\n\n" + GetText("maintenance-warning-2"));
+    std::string text = GetText("maintenance-warning-2");
+    if (settings.ScheduledMaintenanceDate > 0) {
+        const DateTime start = FromUnixTime(settings.ScheduledMaintenanceDate);
+        text = GetText("maintenance-warning-1",
+                       {{"date", Helpers::GetDateInWords(start)}, {"time", Helpers::FormatTimeOnly(start)}})
+               + "\n\n" + text;
+    }
+    ModalController::ShowTextModal(GetText("scheduled-maintenance"), text);
 }

@@ -168,6 +168,8 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
     UI::ShowSaveToastDone(save->outcome == Outcome::Saved);
 }
 
+std::weak_ptr<Save> latest; // those before it are written first
+
 std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
     Game::instance->g_history->career = running.SaveUID;
@@ -175,6 +177,7 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     auto save =
         std::make_shared<Save>(slot, showAnimation, firstSave, running.SaveUID, archive::Write(running),
                                SavedCareer::Write(*Game::instance), std::move(past));
+    latest = save;
     Start(WriteInBackground(save));
     return save;
 }
@@ -375,6 +378,7 @@ fs::path FindWhole(int slot) {
 }
 
 void DeleteSaveGame(int slot) {
+    if (const auto save = latest.lock()) save->outcome.wait(Outcome::Pending); // else it would come back
     const fs::path newest = SaveStages::FileOf(slot);
     std::error_code error;
     for (const auto& file : fs::directory_iterator(newest.parent_path())) { // the one before, damaged ones

@@ -21,7 +21,7 @@ using namespace Constants;
 namespace {
 
 bool Named(const PlayerData* player) {
-    return player && !player->Forename.empty() && !player->Surname.empty();
+    return player && !(player->Forename.empty() && player->Surname.empty());
 }
 
 // Lists of the past name players who are no longer in the world's table.
@@ -30,8 +30,13 @@ PlayerData* FindEver(int playerID) {
     return player ? player : SQLiteService::GetRetiredPlayer(playerID);
 }
 
+// Some have only one name.
+std::string Joined(const std::string& forename, const char* between, const std::string& surname) {
+    return forename.empty() || surname.empty() ? forename + surname : forename + between + surname;
+}
 std::string WithInitial(const PlayerData& player) {
-    return FirstLetters(player.Forename, 1) + ". " + player.Surname;
+    if (player.Surname.empty()) return player.Forename;
+    return Joined(FirstLetters(player.Forename, 1), ". ", player.Surname);
 }
 
 } // namespace
@@ -55,7 +60,7 @@ std::vector<PlayerData*> Player::GetAll(const std::vector<int>& playerIDs) {
 std::string Player::GetName(int playerID, bool longName) {
     if (!longName) return GetShortName(playerID);
     const PlayerData* player = FindEver(playerID);
-    return Named(player) ? player->Forename + " " + player->Surname : std::to_string(playerID);
+    return Named(player) ? Joined(player->Forename, " ", player->Surname) : std::to_string(playerID);
 }
 
 std::string Player::GetName(int playerID, int maxLength) {
@@ -67,14 +72,13 @@ std::string Player::GetName(int playerID, int maxLength) {
 std::string Player::GetShortName(int playerID) {
     if (playerID < 1) return "";
     const PlayerData* player = FindEver(playerID);
-    if (!player) return std::to_string(playerID);
-    return player->Forename.empty() ? player->Surname : WithInitial(*player);
+    return Named(player) ? WithInitial(*player) : std::to_string(playerID);
 }
 
 std::string Player::GetSurname(int playerID, bool checkDuplicate) {
     if (playerID < 1) return "";
     const PlayerData* player = FindEver(playerID);
-    if (!player || player->Surname.empty()) return std::to_string(playerID);
+    if (!player || player->Surname.empty()) return GetShortName(playerID);
     const bool shared =
         checkDuplicate && std::ranges::any_of(PlayerSquad::AllPlayers(player->ClubId), [&](int other) {
             return other != playerID && Get(other).Surname == player->Surname;

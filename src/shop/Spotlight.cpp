@@ -1,8 +1,11 @@
 #include "shop/Spotlight.h"
 
 #include "competitions/continental/ContinentalComp.h"
+#include "core/Money.h"
 #include "core/Numbers.h"
+#include "core/Phrases.h"
 #include "core/ShopConstants.h"
+#include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
@@ -178,6 +181,16 @@ int FullPrice(int playerID) {
 int Price(int playerID) {
     return std::max(Constants::CONST_MIN_PLAYER_CREDITS_AMOUNT_DISCOUNT,
                     toInt(roundHalfEven(FullPrice(playerID) * 0.75)));
+}
+
+int Wage(int playerID) {
+    return Player::GenerateNewContractWages(playerID, Game::CurrentManagedClubId(),
+                                            Player::MaxContractLength);
+}
+std::string DescribeWage(int playerID) {
+    return Translation::Titled(
+        "wages",
+        Translation::GetText("amount-per-week", {{"Amount", Helpers::GetValueText(Wage(playerID))}}));
 }
 
 } // namespace Spotlight

@@ -14,4 +14,6 @@ void ForgetPlayers();                   // somebody has signed: others come, of 
 std::string TimeLeft();                 // until the hour brings others: "05:09"
 int FullPrice(int playerID);            // credits
 int Price(int playerID);                // what he costs here
+int Wage(int playerID);                 // what the club pays him a week when he signs at once
+std::string DescribeWage(int playerID); // "Wages: £12K per week"
 } // namespace Spotlight

@@ -7,6 +7,7 @@
 #include "game/UI.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
+#include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
 
 #include <fmt/format.h>
@@ -164,8 +165,10 @@ void CustomFormationController::SaveCustomFormation(int formationID) {
 }
 
 void CustomFormationController::LoadCustomFormation(int formationID) {
-    TacticsController::GetInstance().GetTacticsReference().inst =
-        Game::instance->ManagedClubProfile->CustomFormations.at(formationID).Instructions;
+    cInstructions& side = TacticsController::GetInstance().GetTacticsReference().inst;
+    cInstructions saved = Game::instance->ManagedClubProfile->CustomFormations.at(formationID).Instructions;
+    for (const Tactics::Duty& duty : Tactics::Duties) saved.*duty.slot = side.*duty.slot; // the same men play
+    side = saved;
     InitCurrentFormation();
 }
 

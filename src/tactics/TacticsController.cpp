@@ -8,6 +8,7 @@
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/CustomSort.h"
 #include "players/squad/PlayerSquad.h"
@@ -168,8 +169,16 @@ bool TacticsController::SwapPlayers(int dragged, int target) {
 }
 
 void TacticsController::SetFormationID(int formationID) {
+    const auto before = CustomFormationController::CurrentFormation;
     GetTacticsReference().inst.formationid = static_cast<byte>(formationID);
     CustomFormationController::InitCurrentFormation();
+    for (int slot = 0; slot < FirstSub; ++slot) {
+        const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
+        const PlayerData* player = Player::Find(GetPlayer(slot));
+        if (player
+            && Tactics::GetTacticalPosFromPosition(cell) != Tactics::GetTacticalPosFromPosition(before[slot]))
+            GetTacticsReference().inst.playerRoles[slot] = Tactics::GetRoleIndex(cell, player->Description);
+    }
 }
 
 void TacticsController::RecogniseFormation(int formationID) {

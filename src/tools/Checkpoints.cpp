@@ -29,6 +29,15 @@ std::string NameOf(DateTime day) {
     return fmt::format("{}_{:02}_{:02}", day.year(), day.month(), day.day());
 }
 
+// Careers begin on the same days: only the running one may go back to its own.
+bool IsOurs(const fs::path& copy) {
+    try {
+        return SaveGame::ReadMetadata(copy).SaveUID == SaveGame::GetSaveUID();
+    } catch (const std::exception&) { // there is none, or it is damaged
+        return false;
+    }
+}
+
 void Copy(const std::string& from, const std::string& to) {
     const auto sources = filesOf(from), targets = filesOf(to);
     for (std::size_t i = 0; i < sources.size(); ++i) {
@@ -76,7 +85,8 @@ std::vector<DateTime> Checkpoints::All() {
     std::vector<DateTime> days;
     for (const auto& file : fs::directory_iterator(Files::DataFolder())) {
         int year = 0, month = 0, day = 0;
-        if (std::sscanf(file.path().filename().c_str(), "KXD_save_%4d_%2d_%2d", &year, &month, &day) == 3)
+        if (std::sscanf(file.path().filename().c_str(), "KXD_save_%4d_%2d_%2d", &year, &month, &day) == 3
+            && IsOurs(file.path()))
             days.emplace_back(year, month, day);
     }
     std::ranges::sort(days, std::greater{});
@@ -91,7 +101,7 @@ void Checkpoints::Save() {
 void Checkpoints::GoBackTo(DateTime day) {
     const int slot = SaveGame::currentSlot;
     if (slot < 0) throw std::runtime_error("This career has no slot");
-    if (!fs::exists(filesOf(NameOf(day))[0])) throw std::runtime_error("There is no checkpoint of that day");
+    if (!IsOurs(filesOf(NameOf(day))[0])) throw std::runtime_error("There is no checkpoint of that day");
     SaveGame::SaveDataReturnResult(); // whatever is still being written comes before the copy
     Copy(NameOf(day), std::to_string(slot));
     StartUp::LoadCareer(slot);

@@ -297,6 +297,8 @@ void MatchUnderStudy::noteDecision(MatchStudy::State& state, cPlayer& player, Si
     if (!decisions) return;
     // Who has lost the ball still keeps what he had in mind with it.
     if (!hasBall && decisions->decisionSet == eDecisionSet::ON_BALL && decisions->decisionTime < time) return;
+    constexpr float LastPossession = 3; // seconds: at a restart he still has in mind what he did before it
+    if (hasBall && time - decisions->decisionTime > LastPossession) return;
 
     // Runs go on for many states: what he made up his mind about stands where he did so.
     float& last = noted[side].at(player.playerNum);

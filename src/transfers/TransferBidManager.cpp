@@ -11,6 +11,7 @@
 #include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/UsersAnswer.h"
 
 #include <algorithm>
 #include <ranges>
@@ -117,7 +118,9 @@ void TransferBidManager::processTransferBids(bool isLastDay) {
 void TransferBidManager::DeleteExpiredBids() {
     const DateTime now = Game::instance->CurrentDate;
     std::erase_if(transferBids, [&](const TransferBid& bid) {
-        return bid.processed == BID_CANCELLED || now - bid.date >= BID_OLD_TRANSFER_BIDS;
+        const bool isRenewal = bid.amount == TransferBid::NEW_CONTRACT_AMOUNT;
+        return bid.processed == BID_CANCELLED
+               || now - bid.date >= (isRenewal ? OLD_RENEWALS : BID_OLD_TRANSFER_BIDS);
     });
     loanManager.DeleteExpiredBids();
 }
@@ -248,11 +251,13 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
     return true;
 }
 
-// Nobody pays for a player who will be free by the day on which he could come.
+// Nobody pays for a player who will be free by the day on which he could come, or asks the user for one who
+// wants to stay.
 bool TransferBidManager::tryBidForPlayer(int playerId, short fromClubId) {
     if (HasUnprocessedBidFromClub(playerId, fromClubId) || clubHasFailedBidForPlayer(playerId, fromClubId)
         || BidTalks::StopsBefore(playerId, fromClubId)
-        || BidTalks::GetArrival(playerId, fromClubId) >= Player::GetContractExpiryDate(playerId)) {
+        || BidTalks::GetArrival(playerId, fromClubId) >= Player::GetContractExpiryDate(playerId)
+        || (IsUsers(Player::GetClubID(playerId)) && !UsersAnswer::WouldTalkTo(fromClubId, playerId))) {
         return false;
     }
     placeTransferBid(fromClubId, playerId, AskingPrice(playerId, fromClubId));

@@ -16,6 +16,7 @@ class TransferBidManager {
     static constexpr TimeSpan BID_RESPONSE_DEADLINE = TimeSpan::fromDays(14);            // for the user
     static constexpr TimeSpan BID_CONTRACT_COMPLETION_DEADLINE = TimeSpan::fromDays(21); // to name terms
     static constexpr TimeSpan BID_OLD_TRANSFER_BIDS = TimeSpan::fromDays(90);
+    static constexpr TimeSpan OLD_RENEWALS = TimeSpan::fromDays(180); // so long he asks for nothing more
     static constexpr int MAX_UNPROCESSED_BIDS_PER_PLAYER = 3;
 
     std::list<TransferBid> transferBids; // in the order in which they were placed; each keeps its address

@@ -10,6 +10,7 @@
 #include "transfers/LoanManager.h"
 #include "transfers/Market.h"
 #include "transfers/TransferBid.h"
+#include "transfers/UsersAnswer.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -123,7 +124,8 @@ void TransferListManager::BidForListedPlayer(int playerID) {
     const short user = Game::GetCurrentUserClubID();
     RNG& random = Game::instance->Random;
     if (Player::GetClubID(playerID) != user || Player::IsInjured(playerID)
-        || Player::IsTransferBanned(playerID) || bids.HasUnprocessedBid(playerID)) {
+        || Player::IsTransferBanned(playerID) || bids.HasUnprocessedBid(playerID)
+        || !UsersAnswer::WouldTalkTo(user, playerID)) {
         return;
     }
     const std::vector<short> interested = Player::getInterestedUnmanagedClubsForPlayer(playerID, user, {});

@@ -135,6 +135,10 @@ UsersAnswer::Stance UsersAnswer::GetStance(const TransferBid& bid) {
                                    {"Player Name", Player::GetSurname(bid.playerId)}})};
 }
 
+bool UsersAnswer::WouldTalkTo(short clubID, int playerID) {
+    return GetStance({.clubIdFrom = clubID, .playerId = playerID}).willing;
+}
+
 // --- For a fee
 
 void UsersAnswer::Accept(short clubID, int playerID) {
@@ -147,8 +151,9 @@ void UsersAnswer::Accept(short clubID, int playerID) {
 void UsersAnswer::Reject(short clubID, int playerID) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid) return;
+    const bool wantedToGo = GetStance(*bid).willing; // who didn't is glad of it
     BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN, 0);
-    Player::RejectTransferOffer(playerID, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN);
+    if (wantedToGo) Player::RejectTransferOffer(playerID, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN);
     Tell(GetText("bid-rejected"));
 }
 

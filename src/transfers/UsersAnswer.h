@@ -16,7 +16,8 @@ struct Stance {
     bool willing = false; // else the user can only refuse
     std::string text;
 };
-Stance GetStance(const TransferBid& bid); // what the player thinks of it
+Stance GetStance(const TransferBid& bid);     // what the player thinks of it
+bool WouldTalkTo(short clubID, int playerID); // asked about the user's own club: whether to any at all
 
 void Accept(short clubID, int playerID);
 void Reject(short clubID, int playerID);

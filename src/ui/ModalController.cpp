@@ -28,13 +28,19 @@ void ShowConfirmModal(const std::string& title, const std::string& text, const s
 
 void AskForCredits(const std::string& whatFor, int credits, const std::string& confirmButton,
                    std::function<void()> buy) {
+    AskForCredits(whatFor, credits, "", confirmButton, std::move(buy));
+}
+
+void AskForCredits(const std::string& whatFor, int credits, const std::string& later,
+                   const std::string& confirmButton, std::function<void()> buy) {
     const std::string price =
         Translation::GetText("price-in-credits", {{"Number", Util::NumberFormatter(credits)}});
-    ShowConfirmModal(whatFor, price, confirmButton, [buy = std::move(buy)] {
-        const auto confirmed = buy; // the dialog takes its own with it
-        CloseModal();
-        confirmed();
-    });
+    ShowConfirmModal(whatFor, later.empty() ? price : price + "\n" + later, confirmButton,
+                     [buy = std::move(buy)] {
+                         const auto confirmed = buy; // the dialog takes its own with it
+                         CloseModal();
+                         confirmed();
+                     });
 }
 
 void ShowOnlyConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,

@@ -205,6 +205,11 @@ TEST_F(Confidence, CostsNobodyHisJobWhoseClubStandsAboutWhereItBelongs) {
     league.NumRelegated = 18;
     league.NumPlayoffRelegated = 2;
     EXPECT_TRUE(isSafe(squad - 10, 3)); // who plays to stay up hasn't gone down yet
+    SeasonLog& log = Season::CreateOrGetSeasonLog(Table().AssocID(), Season::GetCurrentSeasonID());
+    log.Leagues.resize(1);
+    log.Leagues[0].RelegatedClubs[0] = Own;
+    EXPECT_FALSE(isSafe(squad - 10, 3)); // until he has lost
+    log.Leagues[0].RelegatedClubs[0] = 0;
     league.NumRelegated = league.NumPlayoffRelegated = 0;
     EXPECT_FALSE(IsAtTheBottom(Table(), Clubs - 1));
     EXPECT_TRUE(IsAtTheBottom(Table(), Clubs)); // also where nobody goes down

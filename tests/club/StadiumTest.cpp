@@ -65,6 +65,16 @@ TEST_F(Building, AStandIsPaidClosedAndOpensWithMoreSeats) {
     EXPECT_FALSE(Stadium::GetUnderConstructionPiece());
 }
 
+TEST_F(Building, OneStandASeasonIsOpened) {
+    const StadiumPiece& stand = LowStand();
+    const int size = Size(), more = Stadium::GetCapacityDifference(stand, 4);
+    EXPECT_EQ(Stadium::GetCapacityAfter(1), Stadium::GetCapacityWith(1));
+    Game::CurrentManagedClub().Balance = 1e9;
+    ASSERT_TRUE(Stadium::UpgradePiece(2, 4));
+    EXPECT_EQ(Stadium::GetCapacityAfter(1), size + more) << "this year there is time for this one alone";
+    EXPECT_GT(Stadium::GetCapacityAfter(3), size + more);
+}
+
 TEST_F(Building, ACornerIsNoHigherThanTheStandsBesideIt) {
     std::array<StadiumPiece, 8>& pieces = *TheGame().g_StadiumPieces;
     pieces[1].pieceLevel = 0;

@@ -16,6 +16,7 @@
 #include "core/PlayerConstants.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "data/StaticDatabase.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
 #include "game/ModalController.h"
@@ -34,6 +35,7 @@
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "tactics/TacticsController.h"
+#include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -186,12 +188,11 @@ TEST_F(MatchdayOfUser, TheFirstFriendlyRemindsOfTheOpenWindow) {
     EXPECT_TRUE(Device::Notifications().contains(NotificationController::TYPE_TRANSFER_WINDOW_CLOSING));
 }
 
-class MatchdayInJapan : public MatchdayOfUser {
-  protected:
-    MatchdayInJapan() : MatchdayOfUser("JPN") {}
-};
-
-TEST_F(MatchdayInJapan, TheFirstFriendlyIsPlayedBetweenTwoWindows) {
+TEST_F(MatchdayOfUser, TheFirstFriendlyBetweenTwoWindowsRemindsOfNone) {
+    const int home = Game::GetCurrentUserClubAssociation();
+    const TransferWindowRec winter{
+        .AssociationId = home, .StartDay = 1, .StartMonth = 1, .EndDay = 31, .EndMonth = 1};
+    TheGame().transferInstance->transferWindowHandler.Initialise({winter});
     PlayFirstFriendly();
     EXPECT_FALSE(Device::Notifications().contains(NotificationController::TYPE_TRANSFER_WINDOW_CLOSING));
 }

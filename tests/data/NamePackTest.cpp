@@ -25,6 +25,19 @@ TEST_F(NamePack, ReadsItsKeysInAnyCaseAndNumbersAsText) {
     EXPECT_EQ(Names(), "Alder, Birch");
 }
 
+TEST_F(NamePack, MayKnowAPlayerByOneName) {
+    const int id = Add(Own, Constants::PLAYER_POS_FC, 80);
+    PlayerData& player = Player::Get(id);
+    for (std::string PlayerData::*name : {&PlayerData::Forename, &PlayerData::Surname}) {
+        player.Forename = player.Surname = "";
+        player.*name = "Juba";
+        for (const std::string& shown :
+             {Player::GetName(id), Player::GetName(id, true), Player::GetName(id, 20),
+              Player::GetShortName(id), Player::GetSurname(id)})
+            EXPECT_EQ(shown, "Juba");
+    }
+}
+
 TEST_F(NamePack, IsRefusedWhenAnythingInItIsWrong) {
     const std::string endless = R"({"ID": 2, "Name": ")" + std::string(20 << 20, 'x') + "\"}";
     for (const std::string& second :

@@ -655,6 +655,15 @@ TEST_F(SaveGameTest, GoesOnWithTheLastCareerAlsoAfterAFlight) {
     tzset();
 }
 
+TEST_F(SaveGameTest, ADeletedCareerIsntBroughtBackByItsLastSave) {
+    Scheduler::UseWorkerThread(true);
+    SaveGame::SaveData();
+    SaveGame::DeleteSaveGame(SaveGame::currentSlot);
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(SaveGame::HasSaveFile(SaveGame::currentSlot));
+    Scheduler::UseWorkerThread(false);
+}
+
 TEST_F(SaveGameTest, WritesBehindTheGamesBackAndInOrder) {
     Scheduler::UseWorkerThread(true);
     for (int balance : {1, 2, 3}) {

@@ -436,8 +436,10 @@ TEST_F(PlayerDealsTest, CreditsBringAPlayerAtOnce) {
         std::ranges::find(deals, Translation::GetText("cheat-buy-player-title"), &PlayerDeal::text);
     ASSERT_NE(buy, deals.end());
     buy->act();
-    EXPECT_EQ(Player::GetClubID(player), seller); // he is asked about the price first
+    EXPECT_EQ(Player::GetClubID(player), seller); // he is asked about the price and the wage first
     EXPECT_TRUE(Modals()["Confirm/ConfirmBtn"].shown());
+    const std::string question = Modals()["Confirm/ModalText"].text();
+    EXPECT_TRUE(question.ends_with(" per week")) << question;
 }
 
 } // namespace

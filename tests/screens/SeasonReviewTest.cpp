@@ -67,6 +67,8 @@ TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
     UI::ChangeScreen(Constants::INBOX_SCREEN);
     EXPECT_EQ(open("2018/2019"), std::pair(std::string("2018/2019"), std::size_t{3})); // an old letter
     EXPECT_TRUE(ui::stage()["Screens/EndOfSeason/Panels/SeasonStats"].shown());
+    ui::stage()["Screens/EndOfSeason/Continue"].click(); // back to his letters; no day has passed
+    EXPECT_EQ(UI::g_currentscreen, Constants::INBOX_SCREEN);
 }
 
 TEST_F(SeasonReview, SaysWhenTheBoardJudgesAGoal) {

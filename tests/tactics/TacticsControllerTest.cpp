@@ -109,6 +109,23 @@ TEST_F(Editing, StepsThroughTheRolesOfASlot) {
     EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
 }
 
+TEST_F(Editing, WhoGetsAnotherPlacePlaysThereInHisOwnWay) {
+    constexpr int threeAtTheBack = 3;
+    for (int slot = 1; slot < 11; ++slot) stored.inst.playerRoles[slot] = 1;
+    const auto before = CustomFormationController::CurrentFormation;
+    controller.SetFormationID(threeAtTheBack);
+    int moved = 0;
+    for (int slot = 1; slot < 11; ++slot) {
+        const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
+        const bool stays =
+            Tactics::GetTacticalPosFromPosition(cell) == Tactics::GetTacticalPosFromPosition(before[slot]);
+        moved += !stays;
+        EXPECT_EQ(stored.inst.playerRoles[slot],
+                  stays ? 1 : Tactics::GetRoleIndex(cell, Player::GetDescription(players[slot])));
+    }
+    EXPECT_GT(moved, 1);
+}
+
 TEST_F(Editing, RoundsTheTeamsCohesion) {
     const auto cohesion = [&](int slot) -> float& {
         return Game::instance->managedClub[0].PlayerStatus[players[slot]].Cohesion.RGYBAmount;
@@ -322,10 +339,12 @@ TEST_F(MovingPlayers, SavesAndLoadsAFormationWithItsInstructions) {
     EXPECT_FALSE(Find(Trying));
 
     controller.SetFormationID(0);
+    stored.inst.penaltytaker = 7; // others play by now, and he has chosen among them
     stored.inst.width = CONST_TACTICS_WIDTH_NARROW;
     CustomFormationController::LoadCustomFormation(29);
     EXPECT_EQ(stored.inst.formationid, 29);
     EXPECT_EQ(stored.inst.width, CONST_TACTICS_WIDTH_WIDE);
+    EXPECT_EQ(stored.inst.penaltytaker, 7);
     EXPECT_EQ(CustomFormationController::CurrentFormation[9], (FormationPosData{3, 7}));
 
     controller.SetFormationID(0);

@@ -502,7 +502,7 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
     }
 }
 
-// In Australia the market shuts on 31 July and opens again on 15 December.
+// In Australia the market shuts on 31 July and opens again on 1 February.
 TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     const short borrower = driver::StrongestClub("AUS");
     const int player = OwnPlayer();
@@ -511,7 +511,7 @@ TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     TheGame().CurrentDate = DateTime(2020, 8, 2, 14);
     Market().transferWindowHandler.updateTransferWindows();
     UsersAnswer::AcceptLoan(borrower, player);
-    while (TheGame().CurrentDate < DateTime(2020, 12, 14)) {
+    while (TheGame().CurrentDate < DateTime(2021, 1, 31)) {
         LiveADay();
         ASSERT_EQ(Player::GetClubID(player), user);
     }
@@ -597,6 +597,26 @@ TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
     EXPECT_EQ(says.find("doesn't want to join"), std::string::npos) << says;
 }
 
+// Who wants to stay would leave the manager nothing but to refuse.
+TEST_F(MarketTest, OnlyWhoWouldGoIsAskedFor) {
+    int offers = 0, stay = 0;
+    for (const int id : std::vector(::Club::GetPlayers(user)->players)) {
+        Player::AddToTransferList(id);
+        const bool goes = UsersAnswer::WouldTalkTo(OtherClub(), id);
+        const bool isAsked = Bids().tryBidForPlayer(id, OtherClub());
+        EXPECT_LE(isAsked, goes) << id;
+        offers += isAsked;
+        if (goes) continue;
+        ++stay;
+        const int morale = Player::GetStatus(id)->morale;
+        ReceiveBid(id, 1e6); // one that was made before he changed his mind
+        UsersAnswer::Reject(OtherClub(), id);
+        EXPECT_EQ(Player::GetStatus(id)->morale, morale) << "he is glad of it";
+    }
+    EXPECT_GT(offers, 5);
+    EXPECT_GT(stay, 1);
+}
+
 // Otherwise he would be sold on at once for a multiple of what he has cost.
 TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
     const int newcomer = OwnPlayer(), other = ::Club::GetPlayers(user)->Item(6);
@@ -610,14 +630,14 @@ TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
 // What is agreed in spring happens in summer, when he has ended his career, or has no contract any more.
 TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
     const int veteran = OwnPlayer(), young = ::Club::GetPlayers(user)->Item(6),
-              leaves = ::Club::GetPlayers(user)->Item(7);
+              leaves = ::Club::GetPlayers(user)->Item(8);
     for (int id : {young, leaves}) Player::Get(id).DateOfBirth = TheGame().CurrentDate.addYears(-25);
     Player::Get(veteran).DateOfBirth = DateTime(2021, 6, 1).addYears(-Player::Get(veteran).RetirementAge());
     for (int id : {veteran, young}) {
         Player::Get(id).LastTransferDate = DateTime::min();
         Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);
-        Player::AddToTransferList(id);
     }
+    for (int id : {veteran, young, leaves}) Player::AddToTransferList(id);
     for (const DateTime day : {DateTime(2020, 7, 20, 9), DateTime(2021, 3, 1, 9)}) {
         TheGame().CurrentDate = day;
         Market().transferWindowHandler.updateTransferWindows();

@@ -27,7 +27,7 @@ Item {
         }
         Button {
             id: on; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-            width: 300; path: "Continue"; icon: "icons/continue"; weight: "primary"
+            width: 300; path: "Continue"; icon: here.at("Continue").picture; weight: "primary"
         }
     }
 

@@ -42,9 +42,9 @@ Item {
                         anchors { fill: parent; margins: -20; bottomMargin: 4 }
                         radius: Theme.radius
                         color: "transparent"
-                        Picture { x: 12; y: 14; width: 150; height: 150; path: "Card/Photo" }
+                        Picture { x: 12; y: 6; width: 150; height: 150; path: "Card/Photo" }
                         Column {
-                            x: 176; y: 14; width: parent.width - x - 16
+                            x: 176; y: 6; width: parent.width - x - 16
                             spacing: 4
                             Label { width: parent.width; path: "Card/Name"; kind: "strong"; minimumPixelSize: 18 }
                             Row {
@@ -64,6 +64,10 @@ Item {
                             }
                         }
                         Tap { path: "Card" }
+                    }
+                    Label {
+                        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 26 }
+                        height: 36; path: "Wage"; kind: "caption"
                     }
                     Label {
                         anchors { left: parent.left; bottom: parent.bottom; bottomMargin: -6 }

@@ -318,14 +318,15 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
     bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
     success = false;
     competition.Status = ContinentalCompStatus::GroupStage;
-    const SeededDraw seeded(TheGame().Random, competition.competitionid + TheGame().Seed);
+    const int year = Season::GetStartYear(seasonID); // else the same clubs meet again
+    const std::int64_t career = competition.competitionid + TheGame().Seed;
+    const SeededDraw seeded(TheGame().Random, ShortSeed(career * year * year));
     RemoveDuplicates(competition);
     if (std::ranges::count(competition.continents, CONST_CONTINENT_EUROPE)) FillWithBackupClubs(competition);
     if (competition.clubs.size() % 4 != 0) return; // reported by the daily check
 
-    const DateTime start = Helpers::GetNthDayOfMonth(2, DayOfWeek::Wednesday, competition.startmonth,
-                                                     Season::GetStartYear(seasonID))
-                               .addDays(-1);
+    const DateTime start =
+        Helpers::GetNthDayOfMonth(2, DayOfWeek::Wednesday, competition.startmonth, year).addDays(-1);
     GroupDraw draw(competition.clubs, competition.numgroups, competition.numclubs / competition.numgroups);
     competition.groups.clear();
     for (const std::vector<short>& clubs : draw.Draw()) {

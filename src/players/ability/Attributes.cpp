@@ -337,6 +337,10 @@ double Attributes::MapRating(double rating) {
     return rating - std::trunc(rating) + (2 * std::trunc(rating) - 98);
 }
 
+double Attributes::BareRating(double shown) {
+    return shown <= 52 ? shown + 23 : (shown + 98) / 2;
+}
+
 double Attributes::GetGKOverallRating(double rating, int age, int potential) {
     const int years = age >= 38 ? -4 : age == 37 ? -3 : age >= 35 ? -2 : age >= 33 ? -1 : 0;
     return Overall(rating, years + BonusFrom(potential, 95));

@@ -59,6 +59,7 @@ int GetShownRating(const PlayerData& player, double rating); // what would be sh
 double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown
+double BareRating(double shown); // and back
 
 std::vector<int> GetTopAttributes(int playerID); // for which the world knows him, the first one first
 std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper,

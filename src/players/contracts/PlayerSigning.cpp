@@ -26,8 +26,7 @@ void Complete(int playerID, const char* product, int credits) {
     CareerEvents::TrackInstantSigning(playerID, product, credits);
     Transfers::GetInstance().pendingTransfers.removePendingTransfer(playerID); // he needn't wait any more
     const auto move = TransferPlayer::transferPlayer(
-        playerID, from, club.ClubID, 0,
-        Player::GenerateNewContractWages(playerID, club.ClubID, Player::MaxContractLength),
+        playerID, from, club.ClubID, 0, Spotlight::Wage(playerID),
         Player::ConvertContractYearsToDate(Player::MaxContractLength, Club::GetLeagueDataId(club.ClubID)),
         status, true);
     if (!move) return UI::ShowToast(Translation::GetText("loaned-out"));

@@ -6,7 +6,6 @@
 #include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
-#include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -95,7 +94,13 @@ GameTimeConcernsCalculator::Matches GameTimeConcernsCalculator::CountMatches(int
     for (const Club::PlayedFixtureDetails& match : MatchesOf(playerID)) {
         if (Player::WasInjured(playerID, match.fixturetime)) continue;
         ++matches.fit;
-        matches.played += match.fixture->MinsForPlayer(playerID) > 0;
+        if (match.fixture->MinsForPlayer(playerID) <= 0) continue;
+        ++matches.played;
+        matches.begun +=
+            std::ranges::any_of(match.fixture->fixtureClubs, [playerID](const FixtureClub& club) {
+                const int place = club.TeamPosition(playerID);
+                return place >= 0 && club.playerData[place].timeStarted == 0;
+            });
     }
     return matches;
 }
@@ -117,13 +122,8 @@ DateTime GameTimeConcernsCalculator::GetPlayerSeasonStartDate(int playerID) {
 }
 
 float GameTimeConcernsCalculator::GetSeasonActualGameTimeRatio(int playerID) {
-    const StatContainer stats =
-        PlayerCareerStats::GetCurrentSeasonStatsForClub(playerID, Player::GetClubID(playerID));
-    const float played = static_cast<float>(stats.GetStat(StatType::App))
-                         + 0.5f * static_cast<float>(stats.GetStat(StatType::SubApp));
-    const int possible = PossibleGames(playerID);
-    if (possible == 0) return played > 0 ? 1 : 0;
-    return played / static_cast<float>(possible);
+    const Matches matches = CountMatches(playerID); // a substitute's count half
+    return matches.fit == 0 ? 0 : static_cast<float>(matches.begun + matches.played) / (2.0f * matches.fit);
 }
 
 float GameTimeConcernsCalculator::GetRecentActualGameTimeRatio(int playerID) {

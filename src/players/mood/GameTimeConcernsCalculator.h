@@ -17,6 +17,7 @@ float GetRecentActualGameTimeRatio(int playerID); // of the last five matches
 struct Matches {
     int fit = 0;
     int played = 0;
+    int begun = 0; // played from the first minute
 };
 Matches CountMatches(int playerID);
 

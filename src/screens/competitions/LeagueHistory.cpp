@@ -47,9 +47,12 @@ class LeagueHistory : public LeaguePage {
             row["Photo"].picture(ImageController::Player(player));
             row["Name"].text(Player::GetName(player));
             row["Award"].text(GetText("award-potm"));
-            row["Team"].text(GetText("award-totm")).onClick([month, leagueID, season] {
-                ModalController::ShowTeamOfMonth(month, leagueID, season);
-            });
+            row["Team"]
+                .text(GetText("award-totm"))
+                .shown(SQLiteService::GetBestTeam(season, month, CONST_COMPETITION_TYPE_LEAGUE, leagueID)
+                           .has_value()) // few matches, no eleven
+                .onClick(
+                    [month, leagueID, season] { ModalController::ShowTeamOfMonth(month, leagueID, season); });
             row.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
         }
     }

@@ -1,10 +1,10 @@
 // Who leads a league's statistics.
 #include "competitions/leagues/ChosenLeague.h"
-#include "game/Game.h"
 #include "players/PlayerCareerStats.h"
 #include "screens/competitions/LeaguePage.h"
 #include "ui/parts/StatsPanels.h"
-#include "world/Club.h"
+
+#include <algorithm>
 
 namespace {
 class LeagueStats : public LeaguePage {
@@ -16,7 +16,7 @@ class LeagueStats : public LeaguePage {
         std::vector<short> clubs;
         for (int place = 0; place < league.NumClubs(); ++place)
             clubs.push_back(league.ClubID[league.ClubIX[place]]);
-        const int played = Club::GetNumberOfLeagueGamesPlayed(Game::CurrentManagedClubId());
+        const int played = std::ranges::max(league.GamesPld);
         const auto read = [&](int player) {
             return PlayerCareerStats::GetCurrentStatsInLeague(player, league.LeagueDataID);
         };

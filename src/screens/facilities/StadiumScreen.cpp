@@ -108,7 +108,7 @@ class StadiumScreen : public Screen {
         const int level = levels.at(static_cast<std::size_t>(std::max(0, screen["Level"].chosen())));
         view.show(matchview::StadiumGenerator::GenerateStadium(Game::CurrentManagedClubId()));
         view.turnTo(stand);
-        if (!piece().underConstruction) view.preview(stand, level);
+        if (!piece().underConstruction) view.preview(stand, level, Stadium::HasRoof(piece(), level));
         screen["Stand"].text(GetText(Stadium::GetStandName(stand)));
         screen["Now"].text(piece().underConstruction
                                ? GetText("under-construction")

@@ -16,6 +16,9 @@
 #include "ui/Screen.h"
 #include "ui/parts/PlayerFigures.h"
 
+#include <utility>
+#include <vector>
+
 using Translation::GetText;
 
 namespace {
@@ -44,8 +47,7 @@ void drawOffer(ui::Element& tile) {
     }
 }
 
-void drawPlayers(ui::Element& tile) {
-    const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+void drawPlayers(ui::Element& tile, const std::vector<int>& players) {
     for (auto [card, player] : ui::rowsOf(tile["Players"], players)) {
         card.picture(ImageController::Player(player));
         card["Name"].text(Player::GetSurname(player));
@@ -55,11 +57,9 @@ void drawPlayers(ui::Element& tile) {
 }
 
 void drawTimes(ui::Element& strip) {
-    const DateTime now = CustomerDataController::ServerTime();
     strip["Spotlight/State"].text(Spotlight::TimeLeft());
     drawGift(strip["Gift"]);
     drawOffer(strip["Offer"]);
-    if (now.minute() == 0 && now.second() < 2) drawPlayers(strip["Spotlight"]);
 }
 
 } // namespace
@@ -68,7 +68,12 @@ void DrawOfficeOffers(ui::Element& strip) {
     ui::Element& credits = strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers());
     credits.onClick([] { AdsController::ShowOffers("Overview"); });
     credits["State"].text(GetText("for-a-film"));
-    drawPlayers(strip["Spotlight"]);
+    const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+    drawPlayers(strip["Spotlight"], players);
     drawTimes(strip);
-    strip["Clock"].onClick([&strip] { drawTimes(strip); });
+    strip["Clock"].onClick([&strip, shown = players]() mutable {
+        drawTimes(strip);
+        const std::vector<int> now = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+        if (std::exchange(shown, now) != now) drawPlayers(strip["Spotlight"], now);
+    });
 }

@@ -12,6 +12,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageNames.h"
 #include "inbox/Messages.h"
+#include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "ui/ImageController.h"
@@ -35,7 +36,9 @@ std::vector<int> playersOf(const Message& message) {
     std::vector<int> players;
     for (const PlayerMessage& about : message.Players) players.push_back(about.PlayerId);
     if (players.empty() && message.Player.PlayerId > 0) players.push_back(message.Player.PlayerId);
-    std::erase_if(players, [](int player) { return !Player::Find(player); });
+    std::erase_if(players, [](int player) {
+        return !Player::Find(player) && !SQLiteService::GetRetiredPlayer(player);
+    });
     return players;
 }
 

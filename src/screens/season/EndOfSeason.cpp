@@ -45,6 +45,11 @@ std::vector<TabPanel> tabsOf() {
     return tabs;
 }
 
+void goOn() {
+    Game::instance->ManagedClubProfile->BeginSeasonIfDue();
+    UI::ContinueButtonClick();
+}
+
 class EndOfSeason : public Screen {
   public:
     using Screen::Screen;
@@ -53,6 +58,7 @@ class EndOfSeason : public Screen {
         const std::string* asked = options.get<std::string>();
         if (asked || IsEntered()) {
             season = asked ? *asked : lastEndedSeason();
+            isLookedUp = asked;
             screen["Panels"].clear(); // not every season has all of them
         }
         if (IsEntered()) screen["Tabs"].chosen(0); // a review begins at its beginning
@@ -60,15 +66,18 @@ class EndOfSeason : public Screen {
         screen["Club"].text(Club::GetName(club));
         screen["Badge"].picture(ImageController::Club(club));
         screen["Season"].text(season);
-        screen["Continue"].text(GetText("continue")).onClick([] {
-            Game::instance->ManagedClubProfile->BeginSeasonIfDue();
-            UI::ContinueButtonClick();
-        });
+        screen["Continue"]
+            .text(GetText(isLookedUp ? "back" : "continue"))
+            .picture(isLookedUp ? "icons/back" : "icons/continue")
+            .onClick(isLookedUp ? UI::BackButton : goOn);
         DrawTabPanels(screen, tabsOf());
     }
 
     // Also who goes away by another door starts the new season.
     void Leave() override { Game::instance->ManagedClubProfile->BeginSeasonIfDue(); }
+
+  private:
+    bool isLookedUp = false; // a letter has opened it, and the way leads back there
 };
 
 const ScreenIs<EndOfSeason> endOfSeason(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason", "stats");

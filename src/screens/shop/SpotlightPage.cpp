@@ -66,6 +66,7 @@ class SpotlightPage : public Screen {
         for (auto [card, player] : ui::rowsOf(section["Players"], players)) {
             PlayerCard::FillPlayerDetails(card["Card"], player, PlayerCard::Type::Small);
             card["Was"].text(NumberFormatter(Spotlight::FullPrice(player)));
+            card["Wage"].text(Spotlight::DescribeWage(player));
         }
     }
 };

@@ -177,6 +177,7 @@ void changeName(const std::string& name) {
     CustomerDataController::ChangeManagerName(name);
     ModalController::CloseAllModals();
     UI::UpdateTopBar();
+    UI::RefreshScreen();
 }
 } // namespace
 

@@ -143,9 +143,17 @@ class Deals {
         }
         ConcernChecks::RunForClub(ConcernType::SquadStatus, Game::GetCurrentUserClubID());
         UI::ShowToast(GetText(toast));
+        if (onList) tellIfHeStays(id);
         if (onList && Club::GetNumPlayers(Game::GetCurrentUserClubID()) <= Transfers::SMALL_SQUAD)
             UI::ShowToast(
                 GetText("no-bids-for-small-squad", {{"Number", std::to_string(Transfers::SMALL_SQUAD)}}));
+    }
+
+    // Who refuses every club gets no offers.
+    static void tellIfHeStays(int id) {
+        const UsersAnswer::Stance stance =
+            UsersAnswer::GetStance({.clubIdFrom = Game::GetCurrentUserClubID(), .playerId = id});
+        if (!stance.willing) UI::ShowToast(stance.text);
     }
 
     static void lendOut(int id) {
@@ -195,7 +203,7 @@ class Deals {
     // For credits he comes today, whatever his club says.
     static void buyAtOnce(int id) {
         ModalController::AskForCredits(Player::GetShortName(id), Spotlight::FullPrice(id),
-                                       GetText("cheat-buy-player-title"),
+                                       Spotlight::DescribeWage(id), GetText("cheat-buy-player-title"),
                                        [id] { Player::SignPlayer(id, false); });
     }
 

@@ -218,6 +218,8 @@ void MapPicture::follow(double seconds) {
     grounds()->showSoon(map->look());
     film(map->camera());
     clock += seconds;
+    if (traffic.cars().empty()) // they are on their way when he comes
+        for (int quarter = 0; quarter < 200; ++quarter) traffic.update(0.25f);
     traffic.update(static_cast<float>(seconds));
     driving.clear();
     for (const Traffic::Car& car : traffic.cars())
