@@ -307,7 +307,8 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     const bool films = cameras.currentCam() == &camera;
     const bool hasLost = moment.timeScale > 1 && framing.height == 0
                          && beyond(camera.viewportPoint(moment.ball), {}) > 0; // while a dead ball is fetched
-    const bool isCut = std::exchange(hasJumped, false) || hasLost || !films;
+    const bool jumps = std::exchange(hasJumped, false);
+    const bool isCut = jumps || hasLost || !films;
     aimAt(framing, moment, isCut, camera, aim);
     const bool isPenalty = takePenaltyCamera(moment, aim);
     if (isCut && films) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // it doesn't swing round
@@ -315,6 +316,7 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
 
     const float along = framing.target.x, side = along < 0 ? -1 : 1;
     panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
+    if (jumps) cameras.camera(CameraTypes::PANORAMIC_CAM).SnapTo(panoramicTarget);
 }
 
 // Where the camera would look, and how closely

@@ -44,11 +44,12 @@ TEST_F(LoopController, WhoWaitsForTheFirstOrTheLastDayOfTheMarketCanDealOnIt) {
 }
 
 TEST_F(LoopController, OnTheLastDayOfAContractItCanStillBeRenewed) {
-    driver::PlayUntil(DateTime(2020, 3, 22)); // three quiet days follow, which one press would pass over
+    driver::PlayUntil(DateTime(2020, 3, 22)); // quiet days follow, which one press would pass over
+    const DateTime today = TheGame().CurrentDate.date();
     const int player = Club::GetPlayers(Game::GetCurrentUserClubID())->players.front();
-    Player::Get(player).ContractExpiryDate = DateTime(2020, 3, 25);
+    Player::Get(player).ContractExpiryDate = today.addDays(2);
     driver::Continue();
-    EXPECT_EQ(TheGame().CurrentDate.date(), DateTime(2020, 3, 24));
+    EXPECT_EQ(TheGame().CurrentDate.date(), today.addDays(1));
 }
 
 // With the new season players are a year older, and the better ones ask for more.

@@ -142,6 +142,8 @@ TEST(Ball, AKickReplacesWhatWasPlannedAfterIt) {
     kickAt(10.5f, {2, 0, 0});
     kickAt(12, {3, 0, 0});
     EXPECT_AT(match.ball.getPositionAbs(11), {2, 0, 0});
+    match.ball.chopEnd(11);
+    EXPECT_AT(match.ball.currentP3d.kickPosition, {2, 0, 0});
     kickAt(10, {4, 0, 0});
     EXPECT_AT(match.ball.getPositionAbs(13), {4, 0, 0});
     EXPECT_AT(match.ball.getPositionAbs(5), {0, 0, 0});

@@ -174,6 +174,78 @@ TEST(Match, KeepersFindTheFlankThatTheyAreTold) {
     EXPECT_GT(found, 20);
 }
 
+TEST(Match, EveryBallInTheGoalCountsAtOnceWhoeverKeepsIt) {
+    using enum engineStates::Code;
+    constexpr int secondKeeper = 16; // slot
+    int goals = 0;
+    for (const int seed : {6, 8}) {
+        SeFixtureInfoData fixture = equalSides(seed);
+        for (SeFixtureInfoTeamData& team : fixture.teams)
+            team.players[1]->shotStopping = team.players[secondKeeper + 1]->shotStopping = 0;
+        TestMatch test(fixture);
+        test.host.switches.keepsAll = true;
+        test.playTo(60);
+        cTactics wanted = test.match.getTeamTactics(HOME);
+        std::swap(wanted.lineUp[0], wanted.lineUp[secondKeeper]);
+        test.match.setTeamTactics(wanted, HOME);
+        test.host.Play(test.match);
+        EXPECT_EQ(test.match.team(HOME).getKeeperNum(), secondKeeper + 1);
+        for (int i = 1; i + 1 < test.match.historyLength(); ++i) {
+            if (test.match.stateAt(i).next.engineState != GOAL) continue;
+            EXPECT_EQ(test.match.stateAt(i + 1).now.engineState, GOAL) << seed;
+            ++goals;
+        }
+    }
+    EXPECT_GE(goals, 5);
+}
+
+TEST(Match, APenaltyInOffThePostIsOne) {
+    TestMatch test;
+    test.playTo(60);
+    test.clearPitch();
+    cMatch& match = test.match;
+    const auto end = static_cast<float>(match.team(HOME).goalDirection);
+    test.giveBall(test.player(HOME, 9));
+    match.prevTeamInPlay = HOME;
+    match.prevPlayerOnBall = match.playerOnBall;
+    match.ball.move({51.9f * end, 3.5f, 0.5f});
+    match.engineStateInfo = {{key::pVel, {5 * end, -2, 0}}, {key::shotInfo, goalTypes::PENALTY}};
+    const cPlayResult result = match.processHittingPost();
+    ASSERT_EQ(result.engineState, engineStates::GOAL);
+    EXPECT_EQ(result.engineStateInfo.get(key::shotInfo, goalTypes::OPEN_PLAY), goalTypes::PENALTY);
+}
+
+TEST(Match, EveryOffsideHasAFlag) {
+    TestMatch test(3);
+    const auto& linesmen = test.match.linesmen;
+    int offsides = 0;
+    while (!test.match.finished) {
+        test.host.Advance(test.match, 0.1f);
+        if (test.match.engineStateInfo.get(key::type) != "offside") continue;
+        EXPECT_TRUE(std::ranges::count(linesmen, linesmanStates::OFFSIDE, &cLinesman::lineState));
+        ++offsides;
+    }
+    EXPECT_GT(offsides, 0);
+}
+
+TEST(Match, WhoIsOrderedOnWhileOthersOrdersAreGivenIsSeenToComeOn) {
+    TestMatch test(3);
+    test.host.switches.batch = true;
+    cMatch& match = test.match;
+    test.playTo(100);
+    cTactics orders = match.getTeamTactics(AWAY);
+    orders.inst.mentality = orders.inst.mentality == 1 ? 2 : 1;
+    match.setTeamTactics(orders, AWAY);
+    while (match.stateAt(match.historyLength() - 1).now.engineState != engineStates::TACTICS_PREPARE)
+        test.host.Advance(match, 0.1f);
+    cTactics change = match.getTeamTactics(AWAY);
+    std::swap(change.lineUp[8], change.lineUp[13]);
+    match.setTeamTactics(change, AWAY);
+    test.playTo(test.host.picture.time + 600);
+    EXPECT_EQ(match.squad(AWAY).numSubsMade, 1);
+    EXPECT_EQ(match.matchStats.teams[AWAY].sub.size(), 1u);
+}
+
 TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
     struct Host : TestHost {
         using TestHost::TestHost;
@@ -316,6 +388,42 @@ TEST(Shots, FareAlikeAtBothEnds) {
     EXPECT_GT(saves[HOME], 20);
     EXPECT_NEAR(goals[HOME], goals[AWAY], 4);
     EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
+}
+
+TEST(Shots, AKeeperGoodAtOneOnOnesSavesMoreFromNearby) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    const auto savesWith = [&](float skill) {
+        test.player(AWAY, 1).attributes.oneOnOnes = skill;
+        int saves = 0;
+        for (int seed = 1; seed <= 1000; ++seed)
+            saves += shotOutcome(test, HOME, seed * 7919) == engineStates::KEEPER_MAKING_SAVE;
+        return saves;
+    };
+    EXPECT_GT(savesWith(0.9f), savesWith(0.1f) + 10);
+}
+
+TEST(Keepers, ComeSoonerForABallWhenTheyCommandTheirArea) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    const auto end = static_cast<float>(test.match.team(HOME).goalDirection);
+    cPlayer &striker = test.player(HOME, 10), &keeper = test.player(AWAY, 1);
+    const auto ballsWith = [&](float skill) { // that he has before the striker
+        keeper.attributes.commandOfArea = skill;
+        int balls = 0;
+        for (float speed = 8; speed < 24; speed += 0.25f) {
+            test.clearPitch();
+            test.place(striker, {34 * end, 5, 0});
+            test.place(keeper, {50 * end, 0, 0});
+            test.match.ball.kickP3d({20 * end, 0, 0}, {speed * end, 0, 0}, false, false);
+            const p3d& cross = test.match.ball.currentP3d;
+            balls += striker.interceptFreeBallNew(cross, {.delivery = 0.5f}).teamInPlay == AWAY;
+        }
+        return balls;
+    };
+    EXPECT_GT(ballsWith(0.9f), ballsWith(0.1f));
 }
 
 TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {

@@ -217,4 +217,8 @@ TEST(Collisions, ThePictureKeepsPeopleApart) {
     collision.update(0);
     EXPECT_NEAR(v3d::dist(drawn(a), drawn(b)), 0.5f, 1e-4);
     EXPECT_GT(drawn(a).y, drawn(b).y) << "pushed on, not through each other";
+    a.livePosition.y = -0.1f; // a bit further on the other side: he stays where he was pushed
+    collision.update(0);
+    EXPECT_NEAR(v3d::dist(drawn(a), drawn(b)), 0.5f, 1e-4);
+    EXPECT_GT(drawn(a).y, drawn(b).y);
 }

@@ -56,6 +56,21 @@ TEST(Cameras, KeepTheBallInSightWhereverItIs) {
     }
 }
 
+TEST(Cameras, AfterACutTheBallIsThereAtOnce) {
+    constexpr std::pair<CameraMode, MatchEvent> Modes[] = {
+        {CameraMode::TV, MatchEvent::FREE_PLAY_TV}, {CameraMode::Panoramic, MatchEvent::FREE_PLAY_PANORAMIC}};
+    for (const auto& [mode, event] : Modes) {
+        CameraDirection direction(mode, 1);
+        MatchMoment moment = ballAt({-45, 0.11f, 10});
+        moment.cameraMode = mode;
+        moment.event = event;
+        film(direction, moment, 400);
+        moment.ball = moment.ballAhead = moment.ballNext = {45, 0.11f, 10};
+        direction.TimeJumped();
+        EXPECT_TRUE(isSeen(film(direction, moment, 2))) << static_cast<int>(mode);
+    }
+}
+
 TEST(Cameras, TelevisionHoldsStillWhileTheBallHasRoom) {
     CameraDirection direction(CameraMode::TV, 1);
     film(direction, ballAt({0, 0.11f, 0}), 400);

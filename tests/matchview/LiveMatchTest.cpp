@@ -404,7 +404,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         SCOPED_TRACE(fmt::format("{}, {}", what, run % 2 == 0 ? "prepared" : "made"));
         live.emplace();
         live->settings.speedLevel = 2;
-        SeFixtureInfoData fixture = equalSides(2);
+        SeFixtureInfoData fixture = equalSides(3);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
         ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 11 && live->tacticsAllowed; }));
@@ -470,6 +470,42 @@ TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     const v3d* aimed = live->match->engineStateInfo.find(key::aimedAt);
     ASSERT_TRUE(aimed) << "the future was played again with it";
     EXPECT_EQ(*aimed, target);
+}
+
+TEST_F(LiveMatchTest, CaptainsLeadTheirSidesOutWithTheirArmbands) {
+    Begin();
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    for (const Side side : bothSides)
+        EXPECT_TRUE(view.people.look(MatchPeople::rowOf(*live->match->team(side).GetCaptain())).isCaptain);
+}
+
+TEST_F(LiveMatchTest, PlayAndHighlightsAreSeenAsEachIsWanted) {
+    live->settings.speedLevel = 0;
+    live->settings.currentMatchView = MatchSettings::View_2D;
+    live->settings.currentHighlightView = MatchSettings::View_3D;
+    Begin();
+    const auto isFlat = [&] { return MomentOf(*live).event == MatchEvent::NORMAL_2D; };
+    const auto isHighlighted = [&] {
+        return live->match->highlightState == cMatch::HighlightState::IN_HIGHLIGHT;
+    };
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted && !isHighlighted(); }));
+    live->Frame(1 / 30.0f);
+    EXPECT_TRUE(isFlat());
+    ASSERT_TRUE(RunUntil(isHighlighted));
+    live->Frame(1 / 30.0f);
+    EXPECT_FALSE(isFlat());
+    EXPECT_TRUE(RunUntil([&] { return live->CanAim(); }));
+}
+
+TEST_F(LiveMatchTest, TheCamerasKnowAtWhichEndAPenaltyIsTaken) {
+    live->switches.forcePenalty = true;
+    Begin();
+    for (int penalties = 0; penalties < 3; ++penalties) {
+        ASSERT_TRUE(RunUntil([&] { return live->IsIn({PENALTY_PREPARE}); }));
+        EXPECT_EQ(MomentOf(*live).penaltyDirection, live->match->team(live->match->teamInPlay).goalDirection);
+        ASSERT_TRUE(RunUntil([&] { return !live->IsIn({PENALTY_PREPARE}); }));
+    }
 }
 
 TEST_F(LiveMatchTest, WhoAimsSeesWhereTheBallGoes) {

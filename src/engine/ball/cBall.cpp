@@ -69,4 +69,7 @@ bool cBall::chopStart(float engineTime) {
 
 void cBall::chopEnd(float engineTime) {
     while (!sections.empty() && sections.back().t > engineTime) sections.pop_back();
+    if (sections.empty()) return;
+    currentP3d = sections.back();
+    kickTime = currentP3d.t;
 }

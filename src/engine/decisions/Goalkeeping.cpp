@@ -66,7 +66,10 @@ bool isInsideGoal(const v3d& crossing) {
 // and keepers who play among them make up for it.
 float stretchOf(const cPlayer& keeper, const cPlayer& kicker) {
     constexpr float surely = 0.2f, atBest = 1.85f, amongStars = 4, forSkill = 6, fullLength = 1.9f; // metres
-    const float skill = keeper.attributes.shotStopping;
+    constexpr float alone = 14; // metres: the shooter has only him to beat
+    const bool isDuel = v3d::distXY(keeper.startPosition, kicker.startPosition) < alone;
+    const SePlayerInfo& skills = keeper.attributes;
+    const float skill = isDuel ? (skills.shotStopping + skills.oneOnOnes) / 2 : skills.shotStopping;
     const float better = skill - kicker.attributes.finishing;
     const float most = std::max(atBest + amongStars * skill * skill + forSkill * better, 0.0f);
     return std::min(surely + most * keeper.match.rand.Float(), fullLength);

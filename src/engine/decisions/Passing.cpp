@@ -120,7 +120,8 @@ cPlayResult cPlayer::longBall(const Info& info) {
                   .radius = info.get(key::radius) * (1 + 0.2f * (1 - confidence.get(0))),
                   .pruneUp = info.get(key::pruneUp, PruneUp::NOBODY),
                   .ignorePlayers = team.clearlyOffside(),
-                  .distLimit = info.get(key::distLimit, 1000)};
+                  .distLimit = info.get(key::distLimit, 1000),
+                  .delivery = info.has(key::crossWeight) ? attributes.crossing : 0};
     if (info.has(key::curl)) kick.curl = info.at(key::curl);
     cPlayResult result = longKick(kick);
     turnTo(*this, target);
@@ -147,7 +148,8 @@ cPlayResult cPlayer::longKick(const LongKick& kick) {
     cPlayResult result = interceptFreeBallNew(flight, {.pruneUp = kick.pruneUp,
                                                        .ignore = kick.ignorePlayers,
                                                        .throwin = kick.throwin,
-                                                       .timeStep = 1.0f / 15});
+                                                       .timeStep = 1.0f / 15,
+                                                       .delivery = kick.delivery});
     result.isPass = true;
     return result;
 }

@@ -58,6 +58,7 @@ void cPlayer::longKickPlan(cPlan& /*plan*/, const Info& actionInfo, subPlan inte
     info.take(key::passPos, actionInfo);
     info.take(key::curl, actionInfo);
     info.take(key::radius, actionInfo);
+    info.take(key::crossWeight, actionInfo);
     info.take(key::alongGround, actionInfo);
     info.take(key::angle, actionInfo);
     info.take(key::speedRange, actionInfo);

@@ -136,7 +136,9 @@ void ChangesOfSide::startOrders() {
                 {.speed = match.halfStart ? 0 : 1, .teamInPlay = match.teamInPlay});
         time = AT_ONCE;
     }
-    if (side.squad.hasPendingInstructions()) side.squad.doPendingInstructions(match.time + time);
+    const cSquad::cPendingRes wanted = side.squad.testPendingInstructions();
+    const bool isForLater = !wanted.subs.off.empty() || !wanted.swaps.off.empty(); // ordered meanwhile
+    if (!isForLater) side.squad.doPendingInstructions(match.time + time);
     nextState = INST_END;
 }
 

@@ -55,18 +55,23 @@ cTeam* cLinesman::GetTeamToFollow() {
     return &match.team(isAtBottom ? HOME : AWAY);
 }
 
-float cLinesman::linesmanRunState() {
-    patrolTeam = GetTeamToFollow();
+std::optional<v3d> cLinesman::raiseFlag() {
     const PlayInView play(match);
     const Info& before = match.prevEngineStateInfo;
     const Info& offside = before.get(key::type) == "offside" ? before : play.info;
-    if (offside.get(key::type) == "offside" && offside.has(key::foulPos)) {
-        const v3d place = offside.at(key::foulPos);
-        if (isOnLeftOfPitch ? place.x < 0 : place.x > 0) {
-            lineState = linesmanStates::OFFSIDE;
-            return runToLinePos(place, 0);
-        }
-    }
+    const v3d* place = offside.get(key::type) == "offside" ? offside.find(key::foulPos) : nullptr;
+    const bool isHis = place && (isOnLeftOfPitch ? place->x < 0 : place->x > 0);
+    if (isHis)
+        lineState = linesmanStates::OFFSIDE;
+    else if (lineState == linesmanStates::OFFSIDE)
+        lineState = linesmanStates::NONE;
+    return isHis ? std::optional(*place) : std::nullopt;
+}
+
+float cLinesman::linesmanRunState() {
+    patrolTeam = GetTeamToFollow();
+    const PlayInView play(match);
+    if (const std::optional<v3d> place = raiseFlag()) return runToLinePos(*place, 0);
     if (play.isDeparture()) return runToTunnel(*this);
     if (play.state == MATCH_FIRST_STATE || play.state == KICKOFF_LINEUP_SHAKE)
         return runToPos(getKickoffPosition(), 0, 0);

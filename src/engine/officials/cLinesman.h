@@ -5,6 +5,8 @@
 #include "engine/people/cPerson.h"
 #include "engine/timeline/codes.h"
 
+#include <optional>
+
 class cMatch;
 
 struct cLinesmanState {
@@ -31,6 +33,7 @@ class cLinesman : public cPerson {
 
     // Each moves him and tells when he thinks again
     float linesmanRunState();
+    std::optional<v3d> raiseFlag(); // level with an offside in his half; none: there is none
     float followPlay();
     float MoveToThrowInLocation();
     float runToLinePos(const v3d& point, float distance);

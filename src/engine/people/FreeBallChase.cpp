@@ -30,6 +30,8 @@ bool isBelow(const v3d& point) {
 // Goes along the samples of a kick and asks everybody at each of them.
 class Search {
   public:
+    float delivery = 0; // of a cross
+
     Search(cPlayer& searching, std::span<cPlayer* const> candidates, float timeStep, float tolerance,
            std::array<bool, 2> canHeader, bool controlling, float extraTime)
         : searching(searching), candidates(candidates), ball(searching.match.ball), timeStep(timeStep),
@@ -97,10 +99,20 @@ class Search {
         const v3d& point = ball.posList[i];
         const Side side = player.team.homeAway;
         const float sample = static_cast<float>(i);
+        const float time = std::max(sample * timeStep + extraTime - lateness(player), 0.0f);
         player.tempInterceptDist = cPerson::OUT_OF_THE_QUESTION;
         return rising != pruneUpOf(side) && point.z <= reachHeight[side]
-               && player.interceptPoint(point, sample * timeStep + extraTime, sample * tolerance,
-                                        player.genPos, player.genVel);
+               && player.interceptPoint(point, time, sample * tolerance, player.genPos, player.genVel);
+    }
+
+    // A good cross surprises the opponents, a bad one the mates who don't move well. A keeper hesitates the
+    // less, the better he commands his area.
+    float lateness(const cPlayer& player) const {
+        constexpr float surprise = 0.3f, hesitation = 0.6f; // seconds
+        if (delivery == 0) return 0;
+        if (&player.team == &searching.team)
+            return 2 * surprise * (1 - delivery) * (1 - player.attributes.movement);
+        return player.isKeeper() ? hesitation * (1 - player.attributes.commandOfArea) : surprise * delivery;
     }
 
     bool mayLeaveArea(const cPlayer& player, const v3d& point) const {
@@ -157,6 +169,13 @@ class Search {
     }
 };
 
+void getReady(std::span<cPlayer* const> players, float interval) {
+    for (cPlayer* player : players) {
+        player->genPos = player->run.position(interval);
+        player->genVel = player->run.velocity(interval);
+    }
+}
+
 // One kick, from the moment it is struck until somebody has the ball or it is dead.
 class Chase {
   public:
@@ -167,9 +186,10 @@ class Chase {
     cPlayResult run() {
         while (true) {
             const std::vector<cPlayer*> candidates = everybody();
-            const cInterceptPointGenResult found =
-                kicker.interceptPointGen(flight, candidates, options.timeStep, 0, {true, true},
-                                         options.pruneUp, options.controlling, 0, 0);
+            getReady(candidates, 0);
+            Search search(kicker, candidates, options.timeStep, 0, {true, true}, options.controlling, 0);
+            search.delivery = options.delivery;
+            const cInterceptPointGenResult found = search.run(flight, options.pruneUp);
             if (!found.player0) {
                 if (!turned && turnsFromOwnGoal(*found.collInfo)) continue;
                 return leavesPlay(*found.collInfo);
@@ -283,7 +303,7 @@ class Chase {
         for (cPlayer* keeper : {found.player0, found.player1}) {
             if (!keeper->isKeeper()) continue;
             const float dist = toOwnGoal(*keeper, point);
-            const bool far = dist > 15 || (dist > 8 && match.rand.Float() > 0.5f);
+            const bool far = dist > 15 || (dist > 8 && match.rand.Float() > keeper->attributes.commandOfArea);
             if (!far) continue;
             const cClosestPlayer mate = keeper->team.firstToPoint(point, std::array{keeper->playerNum}, 0);
             if (!mate.player || mate.time > timeOf(found.index0 + 1)) continue;
@@ -350,10 +370,7 @@ cInterceptPointGenResult cPlayer::interceptPointGen(const p3d& projectile,
                                                     float tolerance, std::array<bool, 2> canHeader,
                                                     PruneUp pruneUp, bool controlling, float interval,
                                                     float extraTime) {
-    for (cPlayer* player : candidates) {
-        player->genPos = player->run.position(interval);
-        player->genVel = player->run.velocity(interval);
-    }
+    getReady(candidates, interval);
     return Search(*this, candidates, timeStep, tolerance, canHeader, controlling, extraTime)
         .run(projectile, pruneUp);
 }

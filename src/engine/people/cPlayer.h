@@ -288,6 +288,7 @@ class cPlayer : public cPerson {
         float timeStep = meConst::gTimeStep;
         bool backPass = false;
         bool controlling = false;
+        float delivery = 0; // how hard it is to read for the opponents, from 0 to 1
     };
     cPlayResult interceptFreeBallNew(const p3d& projectile, const ChaseOptions& options);
     cInterceptPointGenResult interceptPointGen(const p3d& projectile, std::span<cPlayer* const> players,
@@ -414,6 +415,7 @@ class cPlayer : public cPerson {
         bool clampWidth = false;
         float distLimit = 1000;
         bool throwin = false;
+        float delivery = 0; // as in ChaseOptions
     };
     cPlayResult pass(const Info& info);
     cPlayResult longBall(const Info& info);

@@ -54,18 +54,20 @@ void cPlayerCollision::pushApart(cPerson& p, cPerson& q, float t) {
     const float have = cGameutil::safeSqrt(squared - ahead * ahead);
     const float side = apart.x * passing.y - apart.y * passing.x;
     const float push = side >= 0 ? needed - have : have - needed;
+    const float opposite = side >= 0 ? -needed - have : needed + have; // past him, to his other side
+    const v3d across{passing.y, -passing.x, 0};
 
     const int older = std::min(p.collisionInfo.index, q.collisionInfo.index);
     const int younger = std::max(p.collisionInfo.index, q.collisionInfo.index);
-    part(steadyPush(younger + 1000 * older, {passing.y * push, -passing.x * push, 0}));
+    part(steadyPush(younger + 1000 * older, across * push, across * opposite));
 }
 
-v3d cPlayerCollision::steadyPush(int key, const v3d& push) {
+v3d cPlayerCollision::steadyPush(int key, const v3d& push, const v3d& opposite) {
     auto pair = std::find_if(collisionPairs.begin(), collisionPairs.end(),
                              [&](const cCollisionPair& other) { return other.key == key; });
     if (pair == collisionPairs.end()) pair = collisionPairs.insert(pair, {key, true, push});
     const bool turned =
-        v3d::distSquaredXY(-push, pair->lastOffset) < v3d::distSquaredXY(push, pair->lastOffset);
+        v3d::distSquaredXY(opposite, pair->lastOffset) < v3d::distSquaredXY(push, pair->lastOffset);
     pair->active = true;
-    return pair->lastOffset = turned ? -push : push;
+    return pair->lastOffset = turned ? opposite : push;
 }

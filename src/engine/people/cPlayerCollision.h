@@ -33,5 +33,5 @@ class cPlayerCollision {
     void updateXPlayers();
     void updateCollision(float t);
     void pushApart(cPerson& p, cPerson& q, float t);
-    v3d steadyPush(int key, const v3d& push);
+    v3d steadyPush(int key, const v3d& push, const v3d& opposite);
 };

@@ -28,7 +28,8 @@ cPlayResult crossIn(cTeam& side, cMatch& match, cPlayer& taker, const v3d* aimed
                            .angle = cross ? cross.get(key::angle, straightAngle) : straightAngle,
                            .radius = error,
                            .ignorePlayers = {&taker},
-                           .curl = taker.getCrossCurl(target, 0)});
+                           .curl = taker.getCrossCurl(target, 0),
+                           .delivery = taker.attributes.corners});
 }
 
 } // namespace

@@ -98,7 +98,8 @@ void FreeKick::bringBack() {
         const float x = pos.x * direction();
         const bool isNear = x > 42 - depth && x < 72 - depth;
         std::vector<int> wall;
-        time = std::max(time, side.otherTeam->buildWall(pos, isNear ? 4 : 2, wall));
+        const float built = side.otherTeam->buildWall(pos, isNear ? 4 : 2, wall);
+        if (returned->state == 1) time = std::max(time, built); // until then he meets the ball on its way
         info.set(key::wallPlayers, wall);
     }
     side.freekickFormations(kind(), pos, formationPoint, time);

@@ -35,6 +35,7 @@ struct BalancedFormation {
     Orders orders;
 };
 constexpr std::array balancedFormations{
+    BalancedFormation{1, {0, 1.12f}},  // 4-3-3
     BalancedFormation{2, {0, 1.1f}},   // 4-5-1
     BalancedFormation{3, {4, 1.05f}},  // 3-4-3
     BalancedFormation{4, {0, 1.15f}},  // 3-5-2

@@ -17,7 +17,9 @@ void cMatch::formationsToLooseBall(const cPlayResult& result) {
 cPlayResult cMatch::processFreeBall() {
     ball.setPlayer(nullptr);
     ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), false, false);
-    cPlayer& searcher = *team(HOME).teamPos.begin()->player;
+    const cTeam& home = team(HOME);
+    cPlayer* keeper = home.teamPos.find(1); // anybody else would turn the ball away from his own goal
+    cPlayer& searcher = keeper ? *keeper : *home.teamPos.begin()->player;
     const cPlayResult result = searcher.interceptFreeBallNew(ball.currentP3d, {.timeStep = FINE_STEP});
     formationsToLooseBall(result);
     return result;
@@ -46,7 +48,8 @@ cPlayResult cMatch::processHittingPost() {
     ball.setPlayer(nullptr);
     const v3d rebound = engineStateInfo.get(key::pVel, ball.getVelocity(0));
     ball.kick(shooter->calcFreeBall(rebound, meConst::BALL_GRAVITY), false, false);
-    const cPlayResult result = shooter->interceptFreeBallNew(ball.currentP3d, {.timeStep = FINE_STEP});
+    cPlayResult result = shooter->interceptFreeBallNew(ball.currentP3d, {.timeStep = FINE_STEP});
+    if (result.engineState == engineStates::GOAL) result.engineStateInfo.take(key::shotInfo, engineStateInfo);
     formationParams.Set(shooter->team, result.t, hit, teamInPlay);
     shooter->endPlan();
     return result;

@@ -89,12 +89,13 @@ void cMatch::findHolder() {
     if (now) playerWithBall = now;
 }
 
-// Who lies on the ground, or runs elsewhere, can't play it. A keeper dives for it; a dead ball waits for him.
+// Who lies on the ground, or runs elsewhere, can't play it. A keeper dives for it; a dead ball waits for him,
+// and a goal is one whatever its scorer does.
 bool cMatch::isBallLost() {
-    if (engineState == HITTING_POST || engineState == SLIDING_TACKLE || !isPlayState() || playerOnBall == 1)
+    if (engineState == GOAL || engineState == HITTING_POST || engineState == SLIDING_TACKLE || !isPlayState())
         return false;
     const cPlayer* holder = team(teamInPlay).players.find(playerOnBall);
-    return holder && holder->isIndependent(0);
+    return holder && !holder->isKeeper() && holder->isIndependent(0);
 }
 
 void cMatch::leavePitch() {
@@ -117,6 +118,7 @@ void cMatch::playState() {
         formationParams.team->formationsToBallPos(formationParams);
     }
     physio.physioRunState();
+    for (cLinesman& linesman : linesmen) linesman.raiseFlag();
     if (engineState == KICK_OFF) matchStats.registerTimingEvent(std::floor(time), TimingEvent::KO);
     if (engineState == MATCH_END || engineState == MATCH_END_DEPART)
         matchStats.registerTimingEvent(std::floor(time), TimingEvent::FT);

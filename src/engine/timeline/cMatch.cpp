@@ -107,10 +107,11 @@ void cMatch::rollBack() {
 void cMatch::chooseCameraEvent(float time) {
     const MatchPicture& picture = host.picture;
     const bool isReplay = picture.IsInReplay();
+    const bool isHighlighted = isReplay || highlightState != HighlightState::NORMAL_PLAY;
     const float shown = time - this->time;
     if (IsFastForwarding() || host.InFastMode) {
         currentEvent = picture.is3D ? MatchEvent::FAST_FORWARD : MatchEvent::FAST_FORWARD_2D;
-    } else if (picture.highlights2D) {
+    } else if (isHighlighted ? picture.highlights2D : !picture.is3D) {
         currentEvent = MatchEvent::NORMAL_2D;
     } else if (!isReplay && (engineState == GOAL || nextEngineState == SHOOTOUT_CELEBRATE) && shown > 1.5f
                && nextEngineStateInfo.has(key::celebPoint) && !nextEngineStateInfo.has(key::owngoal)) {

@@ -568,8 +568,7 @@ void LiveMatch::playAgain() {
 // --- Set pieces
 
 bool LiveMatch::CanAim() const {
-    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen
-                        && settings.currentMatchView == MatchSettings::View_3D;
+    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen;
     return isSeen && !(cutScenes && cutScenes->IsPlaying()) && match->canAimSetPiece();
 }
 

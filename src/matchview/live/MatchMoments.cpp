@@ -211,8 +211,10 @@ MatchMoment MomentOf(const LiveMatch& live) {
     addPeople(moment, live);
     moment.setPiece = setPieceOf(live);
     moment.scoringSide = HappySide(live);
+    const bool isShootout = match.penaltyGoalDirection != 0; // both sides shoot at one end
+    const int attacked = isShootout ? match.penaltyGoalDirection : match.team(match.teamInPlay).goalDirection;
     moment.penaltyDirection = match.engineStateInfo.get(
-        key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));
+        key::penDirection, match.prevEngineStateInfo.get(key::penDirection, attacked));
     const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
                             || match.nextEngineState == OUT_OF_PLAY
                             || match.playerOnBall != match.nextPlayerOnBall;

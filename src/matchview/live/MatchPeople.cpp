@@ -121,6 +121,7 @@ void MatchPeople::dress(const FixtureKitHelper& kits) {
         }
     }
     dressOfficials(kits);
+    for (const Side side : bothSides) giveArmband(side); // the captains lead their sides out with it
 }
 
 void MatchPeople::Update() {
@@ -137,19 +138,23 @@ void MatchPeople::Update() {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
             plays && !hasLeft(*player) ? updatePlayer(*player) : waitBeside(*player);
         }
-        cPlayer* captain = match.team(side).GetCaptain();
-        if (captain == captains[side]) continue;
-        for (cPlayer* each : {captains[side], captain}) {
-            if (!each) continue;
-            matchview::FigureLook look = view.people.look(rowOf(*each));
-            look.isCaptain = each == captain;
-            view.people.dress(rowOf(*each), look);
-        }
-        captains[side] = captain;
+        giveArmband(side);
     }
     updateOfficials();
     updateBall();
     updateMarkers();
+}
+
+void MatchPeople::giveArmband(Side side) {
+    cPlayer* captain = live.match->team(side).GetCaptain();
+    if (captain == captains[side]) return;
+    for (cPlayer* each : {captains[side], captain}) {
+        if (!each) continue;
+        matchview::FigureLook look = view.people.look(rowOf(*each));
+        look.isCaptain = each == captain;
+        view.people.dress(rowOf(*each), look);
+    }
+    captains[side] = captain;
 }
 
 // The match lets him walk on into the tunnel; in the picture he sits down beside it.

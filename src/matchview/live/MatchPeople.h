@@ -79,6 +79,7 @@ class MatchPeople {
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
 
     void dress(const FixtureKitHelper& kits);
+    void giveArmband(Side side);
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
