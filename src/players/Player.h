@@ -167,6 +167,7 @@ bool WillPlayerRenewContract(int playerID);
 
 // --- What he is worth (contracts/PlayerValue.cpp)
 float GetValue(int playerID);
+std::vector<int> MostValuableFirst(const std::vector<int>& players);
 float CalculatePlayerSigningFee(int playerID, short toClubId);
 float CalculatePlayerCompensationFee(int playerID);
 float CalculateTotalSigningFee(int playerID, short toClubId);

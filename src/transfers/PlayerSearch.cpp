@@ -14,23 +14,18 @@
 
 #include <algorithm>
 #include <array>
-#include <functional>
 
 namespace {
 
 constexpr double DaysOfMonth = 30.44;
 
 template <class Test>
-std::vector<int> MostValuableFirst(Test wanted) {
-    std::vector<std::pair<float, int>> found;
+std::vector<int> Find(Test isWanted) {
+    std::vector<int> found;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (!player.GetRetired() && wanted(player)) found.emplace_back(player.GetValue(), id);
+        if (!player.GetRetired() && isWanted(player)) found.push_back(id);
     }
-    std::ranges::stable_sort(found, std::greater{}, &std::pair<float, int>::first);
-    std::vector<int> players;
-    players.reserve(found.size());
-    for (const auto& [value, id] : found) players.push_back(id);
-    return players;
+    return Player::MostValuableFirst(found);
 }
 
 bool HasStatus(const PlayerData& player, eTransferSearchStatus status) {
@@ -72,7 +67,7 @@ std::vector<int> PlayerSearch::Search() const {
                           : Player::canGoToUser(id, ownRating));
     };
     // What is cheap to know is asked first.
-    return MostValuableFirst([&](const PlayerData& player) {
+    return Find([&](const PlayerData& player) {
         return (natID == 0 || player.CountryDataID == natID)
                && (positions == 0 || (player.Position & positions) != 0)
                && (roleID == 0 || player.GetDescription() == roleID)
@@ -103,7 +98,7 @@ int PlayerSearch::MaskOf(const std::vector<int>& positions) {
 }
 
 std::vector<int> PlayerSearch::SearchByName() const {
-    return MostValuableFirst([&](const PlayerData& player) { return player.NameContains(searchString); });
+    return Find([&](const PlayerData& player) { return player.NameContains(searchString); });
 }
 
 std::vector<int> PlayerSearch::GetCountries() {

@@ -14,7 +14,6 @@
 #include "world/Club.h"
 
 #include <algorithm>
-#include <functional>
 #include <utility>
 
 namespace {
@@ -92,7 +91,7 @@ bool TransferListManager::isPlayerOnLoanList(int playerId) const {
     return club != 0 && IsUsers(club) ? Contains(loanList, playerId) : IsToBorrow(playerId);
 }
 
-std::vector<int> TransferListManager::playersToBorrow() {
+std::vector<int> TransferListManager::loanListByValue() {
     const short user = Game::GetCurrentUserClubID();
     std::vector<int> players;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
@@ -100,7 +99,7 @@ std::vector<int> TransferListManager::playersToBorrow() {
             && (user == 0 || LoanManager::GetAnswer(user, id) == eBidStatus::ACCEPTED_FINALISED))
             players.push_back(id);
     }
-    return players;
+    return Player::MostValuableFirst(players);
 }
 
 // --- The daily run

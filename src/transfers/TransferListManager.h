@@ -23,7 +23,7 @@ class TransferListManager {
     bool IsOnTransferList(int playerID) const;
     bool IsOnLoanList(int playerID) const;
     bool isPlayerOnLoanList(int playerId) const; // of his present club
-    static std::vector<int> playersToBorrow();   // who would come to the user
+    static std::vector<int> loanListByValue();   // who would come to the user
 
     // Once a day, computer clubs look at what the user offers.
     void processManagedClubTransferListedPlayers();

@@ -163,7 +163,7 @@ TEST(LoanMarket, ASmallClubBorrowsWhomItCanUse) {
     const int own = Player::GetRatingQuick(Club::GetTopPlayers(user, bench).back());
     const int side = Club::GetAverageRating(user);
     int useful = 0;
-    for (int id : TransferListManager::playersToBorrow()) {
+    for (int id : TransferListManager::loanListByValue()) {
         EXPECT_FALSE(Player::GetFirstTeam(id));
         EXPECT_LE(Player::GetRatingQuick(id), side + 5);
         if (Player::GetRatingQuick(id) > own) useful = id;
@@ -171,7 +171,7 @@ TEST(LoanMarket, ASmallClubBorrowsWhomItCanUse) {
     ASSERT_NE(useful, 0);
     PlayerSearch search{.interestedOnly = true, .TransferSearchStatus = eTransferSearchStatus::LoanListed};
     search.maxContractMonths = 999;
-    std::vector<int> found = search.Search(), listed = TransferListManager::playersToBorrow();
+    std::vector<int> found = search.Search(), listed = TransferListManager::loanListByValue();
     std::ranges::sort(found);
     std::ranges::sort(listed);
     EXPECT_EQ(found, listed);

@@ -1010,7 +1010,7 @@ TEST_F(MarketTest, WhoEndsHisCareerBeforeHeSignsSaysSo) {
 }
 
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
-    const int player = TransferListManager::playersToBorrow().front();
+    const int player = TransferListManager::loanListByValue().front();
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);
     EXPECT_EQ(LoanManager::FindObstacle(user, player), nullptr);
     EXPECT_TRUE(Player::IsOnLoanList(player));

@@ -12,6 +12,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <utility>
 
 namespace {
 
@@ -52,6 +54,16 @@ float PlayerData::GetValue() const {
 
 float Player::GetValue(int playerID) {
     return Get(playerID).GetValue();
+}
+
+// Each is valued once: that takes longer than the sorting.
+std::vector<int> Player::MostValuableFirst(const std::vector<int>& players) {
+    std::vector<std::pair<float, int>> valued;
+    for (int id : players) valued.emplace_back(GetValue(id), id);
+    std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> sorted;
+    for (const auto& [value, id] : valued) sorted.push_back(id);
+    return sorted;
 }
 
 double PlayerData::SeasonGameTimePercentage() const {

@@ -15,30 +15,15 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
-#include <functional>
 #include <limits>
 
 using Translation::GetText;
 
 namespace {
 
-// Each is valued once: that takes longer than the sorting.
-std::vector<int> mostValuableFirst(const std::vector<int>& players) {
-    std::vector<std::pair<float, int>> valued;
-    for (int id : players) valued.emplace_back(Player::GetValue(id), id);
-    std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
-    std::vector<int> sorted;
-    for (const auto& [value, id] : valued) sorted.push_back(id);
-    return sorted;
-}
-
 std::vector<int> forSale() {
     constexpr int star = 90; // is never simply for sale
-    return mostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
-}
-
-std::vector<int> toBorrow() {
-    return mostValuableFirst(TransferListManager::playersToBorrow());
+    return Player::MostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
 }
 
 std::vector<int> watched() {
@@ -57,7 +42,7 @@ std::vector<int> freeAgents() {
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.ClubId == 0 && !player.GetRetired()) free.push_back(id);
     }
-    for (int id : mostValuableFirst(free)) {
+    for (int id : Player::MostValuableFirst(free)) {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
@@ -95,7 +80,7 @@ class TransferLists : public Screen {
     };
     static constexpr int Whole = std::numeric_limits<int>::max();
     static constexpr List Lists[] = {{"for-sale", forSale, Players, Whole},
-                                     {"on-loan-list", toBorrow, Loans, 100},
+                                     {"on-loan-list", TransferListManager::loanListByValue, Loans, 100},
                                      {"short-list", watched, Shortlist, Whole},
                                      {"free-agents", freeAgents, Players, 100}};
     static constexpr const char* Tables[] = {"Players", "Loans", "Watched"}; // by look
