@@ -23,11 +23,9 @@ void ShowConfirmModal(const std::string& title, const std::string& text, std::fu
 void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
                       std::function<void()> onConfirm, const std::string& cancelButton = "",
                       std::function<void()> onCancel = CloseModal);
-// Whatever costs credits asks first; the dialog closes by itself. It also names what has to be paid later.
+// Whatever costs credits asks first; the dialog closes by itself. `later` names what has to be paid then.
 void AskForCredits(const std::string& whatFor, int credits, const std::string& confirmButton,
-                   std::function<void()> buy);
-void AskForCredits(const std::string& whatFor, int credits, const std::string& later,
-                   const std::string& confirmButton, std::function<void()> buy);
+                   std::function<void()> buy, const std::string& later = "");
 // The same with one button, and nothing else leads out of it.
 void ShowOnlyConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
                           std::function<void()> onConfirm);

@@ -27,12 +27,7 @@ void ShowConfirmModal(const std::string& title, const std::string& text, const s
 }
 
 void AskForCredits(const std::string& whatFor, int credits, const std::string& confirmButton,
-                   std::function<void()> buy) {
-    AskForCredits(whatFor, credits, "", confirmButton, std::move(buy));
-}
-
-void AskForCredits(const std::string& whatFor, int credits, const std::string& later,
-                   const std::string& confirmButton, std::function<void()> buy) {
+                   std::function<void()> buy, const std::string& later) {
     const std::string price =
         Translation::GetText("price-in-credits", {{"Number", Util::NumberFormatter(credits)}});
     ShowConfirmModal(whatFor, later.empty() ? price : price + "\n" + later, confirmButton,

@@ -202,9 +202,9 @@ class Deals {
 
     // For credits he comes today, whatever his club says.
     static void buyAtOnce(int id) {
-        ModalController::AskForCredits(Player::GetShortName(id), Spotlight::FullPrice(id),
-                                       Spotlight::DescribeWage(id), GetText("cheat-buy-player-title"),
-                                       [id] { Player::SignPlayer(id, false); });
+        ModalController::AskForCredits(
+            Player::GetShortName(id), Spotlight::FullPrice(id), GetText("cheat-buy-player-title"),
+            [id] { Player::SignPlayer(id, false); }, Spotlight::DescribeWage(id));
     }
 
     void addOffer(const char* key, bool onLoan) {
