@@ -274,8 +274,9 @@ void TacticsController::KeepOn(int playerID) {
     auto& lineUp = ModifiedMatchTactics.lineUp;
     auto instead =
         lineUp.begin() + (std::ranges::find(MatchTactics.lineUp, playerID) - MatchTactics.lineUp.begin());
-    if (!IsComingOn(*instead))
-        instead = std::ranges::find_if(lineUp, [this](int player) { return IsComingOn(player); });
+    if (!IsComingOn(*instead)) // he has changed places, too
+        instead = std::ranges::find_if(
+            lineUp, [&](int player) { return IsComingOn(player) && IsKeeper(player) == IsKeeper(playerID); });
     std::iter_swap(instead, std::ranges::find(lineUp, playerID));
 }
 

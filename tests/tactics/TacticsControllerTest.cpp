@@ -293,6 +293,15 @@ TEST_F(EditingInAMatch, WhoIsSentOffTakesBackHisOwnSubstitutionOnly) {
     EXPECT_TRUE(controller.IsGoingOff(players[5]));
 }
 
+TEST_F(EditingInAMatch, NobodyWhoIsSentOffStandsInGoal) {
+    controller.SwapPlayers(0, 11);
+    controller.SwapPlayers(3, 12);
+    controller.SwapPlayers(3, 5);
+    controller.KeepOn(players[3]);
+    EXPECT_EQ(controller.GetPlayer(0), players[11]);
+    EXPECT_FALSE(controller.IsGoingOff(players[3]));
+}
+
 TEST_F(EditingInAMatch, SaysWhyBeforeAnythingHappens) {
     const auto reason = [&](int dragged, int target) { return controller.WhyNotSwap(dragged, target); };
     for (const int place : {3, 5, 8}) controller.SwapPlayers(place, place + 9);
