@@ -37,13 +37,14 @@ void MatchPeople::dressOfficials(const FixtureKitHelper& kits) {
 void MatchPeople::updateOfficials() {
     cMatch& match = *live.match;
     constexpr float sprints = 10; // m/s
-    const auto follow = [&](int row, cPerson& person, float angle, bool isThere = true) {
+    const auto follow = [&](int row, cPerson& person, float angle, const cPlayer* watched = nullptr,
+                            bool isThere = true) {
         FigureState state;
         person.livePosition = person.getPosition(live.liveTime);
         const Vec3 place = matchview::fromPitch(person.livePosition.x, person.livePosition.y, 0);
         if (isThere) state.position = keepPace(row, place, sprints);
         state.shown = isThere;
-        state.lookAt = view.ball.at;
+        state.lookAt = watched ? headOf(*watched) : view.ball.at;
         pose(row, state, person, angle);
     };
     constexpr float turnsToRun = 4.2f;
@@ -53,13 +54,15 @@ void MatchPeople::updateOfficials() {
                    : atRest;
     };
     const Info& info = match.engineStateInfo;
-    cPlayer* concerned = match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)});
     const bool isIncident = live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD,
                                        INJURY_ASSESS, INJURY_PHYSIO_RUN_ON, INJURY_PHYSIO_ASSESS, INJURY});
+    cPlayer* concerned =
+        isIncident ? match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)}) : nullptr;
     cReferee& referee = match.referee;
     follow(Referee, referee,
-           isIncident && concerned ? referee.getRotationToFacePlayer(*concerned, live.liveTime)
-                                   : facing(referee, referee.getRotationToFaceBall(live.liveTime, false)));
+           concerned ? referee.getRotationToFacePlayer(*concerned, live.liveTime)
+                     : facing(referee, referee.getRotationToFaceBall(live.liveTime, false)),
+           concerned);
     updateReferee();
     for (const int which : {0, 1}) {
         cLinesman& linesman = match.linesmen[which];
@@ -76,7 +79,7 @@ void MatchPeople::updateOfficials() {
            match.engineState == INJURY_PHYSIO_ASSESS && concerned
                ? match.physio.getRotationToFacePlayer(*concerned, live.liveTime)
                : match.physio.getRotationFromVel(live.liveTime),
-           isNeeded);
+           concerned, isNeeded);
     attendChange();
     standGuard();
 }
