@@ -234,13 +234,28 @@ Item {
             Column { // the table as it would be now
                 id: table
                 anchors.fill: parent
+                readonly property real line: height / (1 + Math.max(18, clubs.count))
                 visible: here.at("Overview/Table").shown
+                Item {
+                    width: table.width
+                    height: table.line
+                    component Head: Label {
+                        width: 70
+                        height: table.line
+                        horizontalAlignment: Theme.end
+                        kind: "caption"
+                        tone: Theme.muted
+                    }
+                    Head { x: parent.width - 250; key: "p" }
+                    Head { x: parent.width - 170; key: "gd" }
+                    Head { x: parent.width - 86; width: 74; key: "pts" }
+                }
                 Repeater {
                     id: clubs
                     model: here.at("Overview/Table/Rows").rows
                     Rectangle {
                         width: table.width
-                        height: table.height / Math.max(18, clubs.count)
+                        height: table.line
                         radius: 5
                         color: here?.selected ? Theme.faded(Theme.accent, 0.45)
                               : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
