@@ -35,6 +35,7 @@ std::vector<Switch> switchesOf(LiveMatch& live) {
         {"pitch", "goals, corners and boxes", &marks.Pitch},
         {"facing", "where everybody looks", &marks.Facing},
         {"names", "over the heads of those the play is about", &live.debugShowPlayerNames},
+        {"badges", "of the clubs, beside the score", &live.debugShowBadges},
         {"speed_through", "as fast as it goes", &live.debugSpeedThrough},
         {"dead_ball_speedup", "nobody waits until a ball is fetched", &live.debugDeadballSpeedup},
         {"kick_out", "for a corner (1), a throw-in, a goal kick, or to an opponent (4)", &match.spotKick},

@@ -76,6 +76,7 @@ class LiveMatch : public MatchHost {
     bool debugSpeedThrough = false;   // as fast as it goes
     bool debugDeadballSpeedup = true; // nobody waits until a ball is fetched
     bool debugShowPlayerNames = true;
+    bool debugShowBadges = true; // beside the score
 
     bool matchStarted = false; // has kicked off
     bool matchOutroStarted = false;

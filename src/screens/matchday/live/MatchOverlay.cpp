@@ -154,8 +154,11 @@ std::string MatchOverlay::tieText() const {
 
 void MatchOverlay::drawScore() {
     ui::Element& bar = match["ScoreBar"];
-    for (const Side side : bothSides)
+    for (const Side side : bothSides) {
         bar[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
+        bar[Sides[side]]["Badge"].picture(
+            ImageController::Club(live.debugShowBadges ? fixture.clubId[side] : 0));
+    }
     const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
     bar["Tie"].text(tieText());
