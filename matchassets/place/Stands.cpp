@@ -374,6 +374,7 @@ class StandMaker {
             Fence{{0.92f, 0.46f, 0.14f}}, Crane{{0.93f, 0.75f, 0.12f}};
         const int fields = front.isRound() ? 5 : front.blocks() * 2;
         const float back = last.back() + 1.6f, top = last.top() + 3.5f;
+        const float gate = 1.7f / front.length(0); // half of it: the players' tunnel ends in the middle
         for (int i = 0; i <= fields; ++i) {
             const float along = static_cast<float>(i) / static_cast<float>(fields);
             for (const float depth : {back, back + 1.8f})
@@ -387,8 +388,10 @@ class StandMaker {
                 build.tube(front.at(along, {back + 1.8f, floor + 1}),
                            front.at(next, {back + 1.8f, floor + 1}), 0.05f, Pole, 4);
             }
-            build.quad(front.at(along, {-0.7f, 0}), front.at(next, {-0.7f, 0}), front.at(next, {-0.7f, 1.7f}),
-                       front.at(along, {-0.7f, 1.7f}), Fence);
+            const float from = i * 2 == fields ? along + gate : along,
+                        to = (i + 1) * 2 == fields ? next - gate : next;
+            build.quad(front.at(from, {-0.7f, 0}), front.at(to, {-0.7f, 0}), front.at(to, {-0.7f, 1.7f}),
+                       front.at(from, {-0.7f, 1.7f}), Fence);
         }
         const Vec3 foot = front.at(0.62f, {back + 5, 0});
         const float high = top + 16;
