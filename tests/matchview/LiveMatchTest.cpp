@@ -347,15 +347,17 @@ TEST_F(LiveMatchTest, NobodyStandsInsideAnotherWhenThreeComeOn) {
         ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 900));
         matchview::PitchView view;
         MatchPeople people(*live, view, FixtureKitHelper());
-        float nearest = 100, longest = 0; // metres; seconds that all wait
+        float nearest = 100, passing = 100, longest = 0; // metres; seconds that all wait
         while (live->match->engineState == SUB_START) {
             live->Frame(1 / 30.0f);
             people.Update();
             std::vector<matchview::Vec3> waiting;
             for (int slot = substitutes; slot < substitutes + 3; ++slot) {
                 const cPlayer& player = live->match->team(live->UserSide()).cached(slot + 1);
-                if (player.newRun.velocity(live->liveTime).length() < 0.1f)
-                    waiting.push_back(view.people.place(MatchPeople::rowOf(player)));
+                const matchview::Vec3 place = view.people.place(MatchPeople::rowOf(player));
+                if (player.newRun.velocity(live->liveTime).length() < 0.1f) waiting.push_back(place);
+                for (int off = first; off < first + 3; ++off)
+                    passing = std::min(passing, length(view.people.place(off) - place));
             }
             if (waiting.size() < 3) continue;
             longest += live->frameTime * live->timeScale;
@@ -364,6 +366,7 @@ TEST_F(LiveMatchTest, NobodyStandsInsideAnotherWhenThreeComeOn) {
         }
         EXPECT_GT(longest, 1);
         EXPECT_GT(nearest, apart);
+        EXPECT_GT(passing, body);
     }
 }
 

@@ -129,7 +129,10 @@ void MatchPeople::Update() {
     match.simTime = match.time;
     touches.watch(match, live.time);
     for (const Side side : bothSides) {
-        for (const auto& [number, player] : match.team(side).players) player->livePosition = inTime(*player);
+        for (const auto& [number, player] : match.team(side).players) {
+            player->livePosition = inTime(*player);
+            player->livePosition += besideOthers(*player);
+        }
     }
     match.playerCollision.update(live.liveTime);
     updateHolder();
@@ -247,19 +250,28 @@ Vec3 MatchPeople::behindArc(const cPlayer& player) const {
     return inside > 0 && inside < 2 * feet ? matchview::direction(way) * inside : Vec3{};
 }
 
-// All who come on or go off meet at one place: each pair has its own there, away from the fourth official.
-Vec3 MatchPeople::besideOthers(const cPlayer& player) const {
-    constexpr float near = 8; // metres
-    const float step = isSeenAsDisc() ? 3.2f : 1;
-    const Info& info = live.match->engineStateInfo;
+// All who come on or go off meet at one place. Who comes on waits beside the halfway line, away from the
+// fourth official, and who goes off passes him there. Nobody is pushed aside, or back, in less than two
+// seconds.
+v3d MatchPeople::besideOthers(const cPlayer& player) const {
+    constexpr float near = 8, slowly = 2; // metres, seconds
+    struct Lane {
+        Key<std::vector<int>> whose;
+        float first, next; // metres from the halfway line
+    };
+    const Lane lanes[] = {{key::playersOn, -2, isSeenAsDisc() ? -3.2f : -1.0f}, {key::playersOff, 0, 0.7f}};
+    const cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
     if (!live.IsIn({SUB_START}) || info.get(key::team, NO_SIDE) != player.team.homeAway) return {};
-    const v3d meeting = cPlaces::subEntrance[player.team.dirIndex];
-    const float share = std::clamp(2 - v3d::distXY(player.livePosition, meeting) / near, 0.0f, 1.0f);
-    for (const auto& those : {key::playersOn, key::playersOff}) {
-        const std::vector<int> numbers = info.get(those);
+    const float way = v3d::distXY(player.livePosition, cPlaces::subEntrance[player.team.dirIndex]);
+    const float left = match.nextStateTime - match.time - live.liveTime;
+    const float share =
+        std::clamp(std::min({2 - way / near, live.liveTime / slowly, left / slowly}), 0.0f, 1.0f);
+    for (const auto& [whose, first, next] : lanes) {
+        const std::vector<int> numbers = info.get(whose);
         const auto found = std::ranges::find(numbers, player.playerNum);
         if (found != numbers.end())
-            return {-step * share * static_cast<float>(found - numbers.begin()), 0, 0};
+            return {share * (first + next * static_cast<float>(found - numbers.begin())), 0, 0};
     }
     return {};
 }
@@ -295,7 +307,7 @@ Vec3 MatchPeople::makeRoom(const cPlayer& player) {
     constexpr float fastest = 4; // m/s
     const v3d push = player.collisionInfo.offset + touches.stepOf(player);
     Vec3& aside = of(player).aside;
-    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideOthers(player) - aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) - aside;
     const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
     aside += size > most ? left * (most / size) : left;
     return aside;

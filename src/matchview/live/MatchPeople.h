@@ -83,7 +83,7 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
-    matchview::Vec3 besideOthers(const cPlayer& player) const;
+    v3d besideOthers(const cPlayer& player) const;
     bool isSeenAsDisc() const;
     v3d inTime(cPlayer& player) const;
     matchview::Vec3 keepPace(int row, matchview::Vec3 place, float fastest);

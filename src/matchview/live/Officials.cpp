@@ -108,7 +108,7 @@ void MatchPeople::updateReferee() {
 // The fourth official waits between the benches. For a change he steps up to the line, beside the way of
 // those who come and go, and shows their numbers until they have met.
 void MatchPeople::attendChange() {
-    constexpr Vec3 waits{3.1f, 0, -42.6f}, lifts{2.4f, 0, -39.8f};
+    constexpr Vec3 waits{3.1f, 0, -42.6f}, lifts{3.4f, 0, -39.8f};
     constexpr float pace = 1.5f, each = 3; // m/s, and seconds for one change of several
     cMatch& match = *live.match;
     const Info& info = match.engineStateInfo;
