@@ -24,7 +24,9 @@ Rectangle {
     }
     MouseArea {
         id: area
-        readonly property real reach: Math.min(0, (row.height - Theme.finger) / 2)
+        // Of a finger, which meets the gap between two rows, but never the neighbour.
+        readonly property real gap: (row.ListView.view ?? row.parent)?.spacing ?? 0
+        readonly property real reach: Math.max(-gap / 2, Math.min(0, (row.height - Theme.finger) / 2))
         anchors { fill: parent; topMargin: reach; bottomMargin: reach }
         onClicked: { device.tap(); here?.click() }
     }
