@@ -1,8 +1,9 @@
-// The lines of a live match, by condition. Made once, before the first word.
+// The lines of a live match, by condition.
 #pragma once
 
 #include "commentary/cMakeCommentary.h"
 
 namespace cActionCommentary {
 const std::vector<cNewComm>& Lines(CommentaryGroup group);
-}
+void ReadLines(); // anew: the table has changed
+} // namespace cActionCommentary

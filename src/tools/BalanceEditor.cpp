@@ -180,6 +180,7 @@ Finding BalanceEditor::ShowTrait(int id) {
     Json traits = TraitTable::All();
     Json& trait = findTrait(traits, id);
     Finding finding{true, Translation::GetText(trait.at("TraitName").get<std::string>())};
+    finding.page = fmt::format("traits {}", id);
     for (const auto& [name, value] : membersOf(trait)) {
         finding.rows.push_back({{name, value->is_string() ? value->get<std::string>() : value->dump()},
                                 fmt::format("traits {} {} ", id, name)});

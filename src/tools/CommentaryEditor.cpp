@@ -1,6 +1,6 @@
 #include "tools/CommentaryEditor.h"
 
-#include "commentary/cMakeCommentary.h"
+#include "commentary/cActionCommentary.h"
 #include "core/Translation.h"
 #include "platform/Files.h"
 
@@ -89,6 +89,7 @@ Finding CommentaryEditor::ShowLine(const std::string& name, int number) {
     const cEditCommentary& line = Find(linesOf(table, group), number);
     const int last = static_cast<int>(linesOf(table, group).size());
     Finding finding{true, fmt::format("{}:   {}\n{}", number, wordingOf(line), conditionOf(line, group))};
+    finding.page = fmt::format("commentary {} {}", name, number);
     const auto names = cMakeCommentary::FlagNames(group);
     for (std::size_t bit = 0; bit < names.size(); ++bit) {
         const bool isAsked = line.mask & 1 << bit, isWanted = line.flags & 1 << bit;
@@ -118,5 +119,6 @@ Finding CommentaryEditor::SetCondition(const std::string& name, int number, cons
     const auto file = Files::FindResource(CommentaryFile);
     if (!file) throw std::runtime_error(std::string(CommentaryFile) + " is missing");
     Files::Write(*file, table.Table());
+    cActionCommentary::ReadLines();
     return ShowLine(name, number);
 }

@@ -10,6 +10,6 @@ namespace CommentaryEditor {
 Finding ShowGroups();
 Finding ShowLines(const std::string& group);
 Finding ShowLine(const std::string& group, int line); // from 1, with every condition that it could ask for
-// "+Dive -Catch", "*" for always; written into the game's table, in force from the next match on
+// "+Dive -Catch", "*" for always; written into the game's table, in force at once
 Finding SetCondition(const std::string& group, int line, const std::string& condition);
 } // namespace CommentaryEditor

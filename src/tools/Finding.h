@@ -16,6 +16,7 @@ struct Finding {
     std::string text;
     std::vector<std::string> heads{};
     std::vector<Row> rows{};
+    std::string page{};              // the line that only shows these rows; empty: the one that ran
     std::function<Finding()> next{}; // while it is still being worked at: tells how far it is
 };
 Finding Whole(Finding finding); // waits for it

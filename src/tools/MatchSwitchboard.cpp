@@ -139,6 +139,7 @@ Finding MatchSwitchboard::Show() {
     LiveMatch& live = Running();
     const cMatch& match = *live.match;
     Finding finding{true, live.ClockText()};
+    finding.page = "live";
     addState(finding, "Before", match.prevEngineState, match.prevTeamInPlay, match.prevPlayerOnBall);
     addState(finding, "Now", match.engineState, match.teamInPlay, match.playerOnBall);
     addState(finding, "Next", match.nextEngineState, match.nextTeamInPlay, match.nextPlayerOnBall);

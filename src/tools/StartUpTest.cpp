@@ -53,6 +53,7 @@ void StartUpTest::Begin() {
 Finding StartUpTest::Show() {
     if (!progress) return {false, "It hasn't begun: start_up begin"};
     Finding finding{progress->done[FullyLoaded].has_value(), "The start of the game, with its server"};
+    finding.page = "start_up show";
     for (int step = 0; step < NumSteps; ++step) {
         const std::optional<double>& done = progress->done[step];
         finding.rows.push_back(

@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <sstream>
 #include <stdexcept>
+#include <vector>
 
 namespace {
 
@@ -30,11 +31,16 @@ const Json& Find(const Json& messages, const std::string& name) {
     return *found;
 }
 
+// "{Transfer details}": what stands there the letter knows
+bool isName(const std::string& key) {
+    return key.starts_with('{');
+}
+
 // A wording is a list of keys whose texts follow each other.
 std::string wordingOf(const Json& keys) {
     std::string text;
-    for (const Json& key : keys)
-        text += (text.empty() ? "" : " ") + Translation::GetText(key.get<std::string>());
+    for (const std::string key : keys)
+        text += (text.empty() ? "" : " ") + (isName(key) ? key : Translation::GetText(key));
     return text;
 }
 
@@ -54,16 +60,19 @@ std::string spaced(const Json& value) {
     return value.dump();
 }
 
-// Where a member stands: its name in the file and its present value
+// Where a member stands: what leads to it in the file, and its present value
 struct Member {
-    std::string name;
+    std::vector<std::string> way;
     Json value;
 };
 Member findMember(const Json& message, const std::string& member) {
     const std::size_t line = member.find('_');
-    if (line == std::string::npos) return {member, message.at(member)};
-    const auto place = static_cast<std::size_t>(std::stoi(member.substr(line + 1))) - 1;
-    return {"value", message.at(member.substr(0, line)).at(place).at("value")};
+    if (line == std::string::npos) return {{"\"" + member + "\": "}, message.at(member)};
+    const std::string part = member.substr(0, line);
+    const auto number = static_cast<std::size_t>(std::stoi(member.substr(line + 1)));
+    std::vector<std::string> way(number, "\"value\": ");
+    way.insert(way.begin(), "\"" + part + "\": ");
+    return {way, message.at(part).at(number - 1).at("value")};
 }
 
 Json parsed(const Json& old, const std::string& text) {
@@ -71,7 +80,9 @@ Json parsed(const Json& old, const std::string& text) {
         Json keys = Json::array();
         std::istringstream words(text);
         for (std::string key; words >> key;) {
-            if (!Translation::Exists(key)) throw std::invalid_argument("There is no text " + key);
+            for (std::string more; isName(key) && !key.ends_with('}') && words >> more;) key += " " + more;
+            if (!isName(key) && !Translation::Exists(key))
+                throw std::invalid_argument("There is no text " + key);
             keys.push_back(key);
         }
         return keys;
@@ -83,11 +94,15 @@ Json parsed(const Json& old, const std::string& text) {
 }
 
 // Only these letters of the file change: whoever compares two versions sees what was meant.
-std::string replaced(std::string file, const std::string& message, const std::string& before,
+std::string replaced(std::string file, const std::string& message, const Member& old,
                      const std::string& after) {
-    const std::size_t begin = file.find("{\"TemplateID\": \"" + message + "\"");
-    const std::size_t end = file.find("{\"TemplateID\": ", begin + 1), at = file.find(before, begin);
-    if (begin == std::string::npos || at == std::string::npos || at >= end)
+    std::size_t at = file.find("{\"TemplateID\": \"" + message + "\"");
+    for (const std::string& sign : old.way) {
+        at = file.find(sign, at);
+        if (at != std::string::npos) at += sign.size();
+    }
+    const std::string before = spaced(old.value);
+    if (at == std::string::npos || file.compare(at, before.size(), before) != 0)
         throw std::runtime_error("The file isn't written as it used to be");
     return file.replace(at, before.size(), after);
 }
@@ -138,6 +153,7 @@ Finding TextEditor::ShowMessage(const std::string& name) {
     const Json messages = Json::parse(Files::ReadResource(MessageFile));
     const Json& message = Find(messages, name);
     Finding finding{true, name};
+    finding.page = "message " + name;
     const auto add = [&](const std::string& member, const std::string& shown, const std::string& value) {
         finding.rows.push_back({{member, shown}, fmt::format("set_message {} {} {}", name, member, value)});
     };
@@ -152,7 +168,7 @@ Finding TextEditor::ShowMessage(const std::string& name) {
         if (message.contains(member)) add(member, message.at(member).dump(), "");
     }
     for (const Json& response : message.value("Responses", Json::array()))
-        finding.rows.push_back({{"answer", Translation::GetText(response.value("TextKey", std::string()))}});
+        finding.rows.push_back({{"answer", Translation::GetText(response.at("Text").get<std::string>())}});
     return finding;
 }
 
@@ -163,9 +179,7 @@ Finding TextEditor::ChangeMessage(const std::string& name, const std::string& me
     const std::string before = Files::ReadResource(MessageFile);
     const Json messages = Json::parse(before);
     const Member old = findMember(Find(messages, name), member);
-    const std::string intro = "\"" + old.name + "\": ";
-    const std::string after =
-        replaced(before, name, intro + spaced(old.value), intro + spaced(parsed(old.value, value)));
+    const std::string after = replaced(before, name, old, spaced(parsed(old.value, value)));
     if (!Json::accept(after)) throw std::runtime_error("The file would be broken");
     Files::Write(*file, after);
     Messages::ReadTemplates();

@@ -47,4 +47,30 @@ TEST_F(ToolWindowTest, ARowLeadsOn) {
     EXPECT_EQ(place["Table/1"].get("cells"), ui::Value(std::vector<std::string>{"youth", "7"}));
 }
 
+TEST_F(ToolWindowTest, BackShowsTheLastTableAndChangesNothing) {
+    ToolWindow tool(place, DebugController::Subjects()[0], {0, 0});
+    tool.window.OpenWindow();
+    pick("add_cash");
+    place["Fields/0/Text"].type("1000");
+    place["Run"].click();
+    place["Run"].click();
+    pick("manager_level");
+    place["Run"].click(); // asks for a level
+    place["Back"].click();
+    EXPECT_EQ(place["Line"].text(), "career");
+    EXPECT_FALSE(place["Back"].enabled());
+    EXPECT_EQ(Game::CurrentManagedClub().Balance, 2000);
+}
+
+TEST_F(ToolWindowTest, AFormKeepsAllWordsOfARow) {
+    ToolWindow tool(place, DebugController::Subjects()[5], {0, 0});
+    tool.window.OpenWindow();
+    pick("message");
+    place["Fields/0/Text"].type("New_Appointment");
+    place["Run"].click();
+    place["Table/1"].click();
+    EXPECT_EQ(place["Fields/2/Text"].input(),
+              "mail-new-appointment-texta mail-new-appointment-textb mail-new-appointment-textc");
+}
+
 } // namespace

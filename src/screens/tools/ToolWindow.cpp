@@ -2,6 +2,7 @@
 
 #include "game/Game.h"
 #include "tools/CareerRun.h"
+#include "tools/commands/Commands.h"
 
 #include <algorithm>
 #include <cmath>
@@ -82,7 +83,9 @@ void ToolWindow::pick(const DebugCommand& command, const DebugCommand::Words& wo
     const std::vector<Field> fields = fieldsOf(command);
     std::size_t word = 1;
     for (auto [row, field] : ui::rowsOf(place["Fields"], fields)) {
-        const std::string value = word < words.size() ? words[word] : startOf(field);
+        const std::string value = word >= words.size()   ? startOf(field)
+                                  : word < fields.size() ? words[word]
+                                                         : commands::Rest(words, word);
         ++word;
         const auto choice = std::ranges::find(field.choices, value);
         row["Choice"].shown(!field.choices.empty()).options(field.choices);
@@ -96,7 +99,7 @@ void ToolWindow::pick(const DebugCommand& command, const DebugCommand::Words& wo
 void ToolWindow::look() {
     const DebugCommand& first = subject.commands.front();
     const bool isComplete = std::ranges::none_of(fieldsOf(first), &Field::isNeeded);
-    if (isComplete && history.size() < 2) run(std::string(first.CommandId));
+    if (isComplete && (shown.empty() || shown == first.CommandId)) run(std::string(first.CommandId));
 }
 
 std::string ToolWindow::written() const {
@@ -120,7 +123,10 @@ void ToolWindow::run(const std::string& line) {
     const Finding finding =
         begun == underWay.end() ? DebugController::HandleInput(line) : begun->second.next();
     if (!open) return;
-    if (history.empty() || history.back() != line) history.push_back(line);
+    shown = line;
+    isPage = !finding.rows.empty() || finding.next;
+    const std::string& page = finding.page.empty() ? line : finding.page;
+    if (isPage && (pages.empty() || pages.back() != page)) pages.push_back(page);
     progress.StopAll();
     Start(showAll(finding), progress);
     if (CareerRun::IsRunning()) window.UnFocus(); // the days pass on the screen
@@ -135,14 +141,15 @@ void ToolWindow::follow(const std::string& line) {
 }
 
 void ToolWindow::back() {
-    if (history.size() < 2) return;
-    history.pop_back();
-    const std::string line = history.back();
+    if (isPage && pages.size() > 1) pages.pop_back();
+    if (pages.empty()) return;
+    const std::string line = pages.back();
+    pages.pop_back(); // it comes again, unless there is nothing to show any more
     run(line);
 }
 
 Routine ToolWindow::showAll(Finding finding) {
-    const std::string line = history.back();
+    const std::string line = shown;
     show(finding);
     while (finding.next) {
         underWay[line] = finding;
@@ -154,8 +161,8 @@ Routine ToolWindow::showAll(Finding finding) {
 }
 
 void ToolWindow::show(const Finding& finding) {
-    place["Back"].enabled(history.size() > 1);
-    place["Line"].text(history.back());
+    place["Back"].enabled(pages.size() > (isPage ? 1 : 0));
+    place["Line"].text(shown);
     place["Answer"].text(WithoutTags(finding.text)).selected(finding.passed);
     ui::Element& table = place["Table"];
     table.set("widths", widthsOf(finding));

@@ -1,5 +1,5 @@
 // The commands of one subject in a window: a form for each, and what it has to say. A row that leads on runs
-// the next command; the arrow goes back.
+// the next command; the arrow goes back to the last table. What has changed something isn't done again.
 #pragma once
 
 #include "platform/Routine.h"
@@ -20,7 +20,9 @@ class ToolWindow {
     ui::Element& place;
     const DebugCommands& subject;
     const DebugCommand* chosen = nullptr;
-    std::vector<std::string> history; // of lines; the last one is shown
+    std::string shown;              // the line whose answer stands there
+    bool isPage = false;            // the answer is a table, and not only a word on what was done
+    std::vector<std::string> pages; // the lines of the tables so far, with the one that is shown
     RoutineOwner progress;
     std::map<std::string, Finding> underWay; // work that goes on while something else is shown, by its line
 

@@ -36,6 +36,7 @@ Finding Overview(const Words&) {
     const auto months = [&](int by) { return "run_to " + DateWord(game.CurrentDate.addMonths(by)); };
     Finding finding{true,
                     Club::GetName(club.ClubID) + ", " + Helpers::GetCurrentDateString(game.CurrentDate)};
+    finding.page = "career";
     finding.rows = {{{"A day on"}, days(1)},         {{"Three days on"}, days(3)},
                     {{"A week on"}, days(7)},        {{"Two weeks on"}, days(14)},
                     {{"A month on"}, months(1)},     {{"Three months on"}, months(3)},

@@ -44,6 +44,7 @@ FacilityManager::Facility facilityOf(const Words& words) {
 
 Finding showFacilities(const Words&) {
     Finding finding{true, "The levels of your facilities"};
+    finding.page = "facilities";
     for (const auto& [name, facility] : Facilities) {
         const int level = Game::instance->FacilityManager->FacilityLevels[facility];
         finding.rows.push_back(
@@ -164,6 +165,7 @@ Finding achievements(const Words& words) {
     if (OneOf(words, 1, {"show", "reset"}) == 1) Achievements::ResetAchievements();
     const auto& [wins, cleanSheets] = Game::instance->ManagedClubProfile->achievementsTracker;
     Finding finding{true, fmt::format("{} wins and {} clean sheets in a row", wins, cleanSheets)};
+    finding.page = "achievements";
     finding.heads = {"On this device", ""};
     for (const auto& [achievement, name] : Achievements::All) {
         const bool isDone = Achievements::CheckAchievementAlreadyCompletedLocally(achievement);

@@ -223,6 +223,7 @@ Finding train(const Words& words) {
     Training::debugYouthTraining = Training::YouthGameTime::AsPlayed;
     UI::UpdateTopBar();
     Finding finding = Squad({"squad"});
+    finding.page = "squad";
     finding.text = fmt::format("{} weeks of training at once", weeks);
     return finding;
 }
