@@ -80,7 +80,7 @@ Routine Download(const std::string& address, std::string& document) {
     constexpr int Patience = 120; // seconds
     if (const auto own = LocalPacks::Read(address)) {
         document = *own;
-    } else if (address.starts_with("https://")) {
+    } else if (Http::IsHttps(address)) {
         const auto answer = Http::Get(address, Patience);
         co_await Until([&] { return answer->done; });
         if (answer->ok()) document = answer->body;
@@ -108,7 +108,7 @@ Routine loadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLo
 
 // False when it can't be had.
 Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
-    const bool isFar = pack.DataPackURL.starts_with("https://"); // it may take minutes
+    const bool isFar = Http::IsHttps(pack.DataPackURL); // it may take minutes
     isFar ? UI::ShowGenericLoading() : LoadingPanel::Cover();
     co_await NextFrame();
     isLoaded = true;

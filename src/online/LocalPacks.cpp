@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "online/DataPackController.h"
 #include "platform/Files.h"
+#include "platform/Http.h"
 #include "platform/Json.h"
 #include "platform/Preferences.h"
 
@@ -67,7 +68,7 @@ std::string Add(Json& account, const Json& request) {
     const std::string name = request.value("name", ""), address = request.value("url", "");
     Json& packs = account["DataPacks"];
     if (!packs.is_array()) packs = Json::array();
-    if (IsBlank(name) || !address.starts_with("https://")) return Translation::GetText("enter-valid-url");
+    if (IsBlank(name) || !Http::IsHttps(address)) return Translation::GetText("enter-valid-url");
     if (packs.size() >= MostPacks) packs.erase(packs.begin());
     const int last = packs.empty() ? FirstAddress : json::valueOr(packs.back(), "QuillonID", FirstAddress);
     packs.push_back(entry(last + 1, name, address, 0));

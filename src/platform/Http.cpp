@@ -1,5 +1,6 @@
 #include "platform/Http.h"
 
+#include "core/Text.h"
 #include "platform/Routine.h"
 
 #include <curl/curl.h>
@@ -172,6 +173,10 @@ Routine Exchange(Request request, std::shared_ptr<Answer> answer) {
 }
 
 } // namespace
+
+bool IsHttps(const std::string& address) {
+    return ToLower(address).starts_with("https://");
+}
 
 std::shared_ptr<const Answer> Send(Request request) {
     const auto answer = std::make_shared<Answer>();

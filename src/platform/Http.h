@@ -33,6 +33,8 @@ struct Answer {
     bool ok() const { return status >= 200 && status < 300; }
 };
 
+bool IsHttps(const std::string& address); // also as a phone's keyboard begins it: "Https://"
+
 std::shared_ptr<const Answer> Send(Request request);
 std::shared_ptr<const Answer> Get(const std::string& address, int timeoutSeconds); // follows redirections
 std::shared_ptr<const Answer> Post(const std::string& address, const std::string& json, int timeoutSeconds);

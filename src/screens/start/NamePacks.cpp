@@ -4,6 +4,7 @@
 #include "game/UI.h"
 #include "online/DataPackController.h"
 #include "platform/Device.h"
+#include "platform/Http.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
 #include "ui/parts/NameField.h"
@@ -102,11 +103,11 @@ std::string whatIsWrong(const std::string& name, const std::string& address) {
     constexpr int shortest = DataPackController::DataPackNameMinLength;
     if (CountLetters(name) < shortest)
         return GetText("search-too-short", {{"Number", std::to_string(shortest)}});
-    const bool isWeb = address.starts_with("https://") || address.starts_with("http://");
+    const bool isSecure = Http::IsHttps(address), isWeb = isSecure || ToLower(address).starts_with("http://");
     const bool isWhole = isWeb && address.find_first_of(" \t") == std::string::npos
                          && address.size() > std::string("https://a.b").size() - 1;
     if (!isWhole) return GetText("enter-valid-url");
-    return address.starts_with("https://") ? "" : GetText("enter-valid-url") + " (HTTPS)";
+    return isSecure ? "" : GetText("enter-valid-url") + " (HTTPS)";
 }
 
 } // namespace
