@@ -107,16 +107,6 @@ std::string deviceCountry() {
     return locale.substr(locale.find('-') + 1);
 }
 
-Json deviceData() {
-    utsname system{};
-    uname(&system);
-    const std::string language = Translation::GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
-    return {
-        {"Platform", "Desktop"},          {"Language", Helpers::GetLanguageNameFromLocale(language)},
-        {"CountryCode", deviceCountry()}, {"AppVersion", GameVersion},
-        {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
-}
-
 // Of somebody who plays for the first time. He has a day to take the first special offer, and gets the next
 // one after three.
 Json freshUserProfile() {
@@ -157,7 +147,7 @@ void sendProfile(const Json& addition, const std::function<void(const Json& repl
     Json& profile = CustomerDataController::GetUserManagerProfile();
     profile["ManagerPoints"] = UserManagerProfileController::GetManagerPoints();
     profile["AdvertisingID"] = ""; // a desktop has none
-    profile["CustomerDeviceData"] = deviceData();
+    profile["CustomerDeviceData"] = CustomerDataController::DeviceData();
     profile["SaveID"] = SignIn::MakeUpID();
     knownProfiles.push_back(profile);
     constexpr std::size_t Remembered = 10;
@@ -293,6 +283,20 @@ const RepairedSaveData* CustomerDataController::GetRepairedSave() {
 void CustomerDataController::RepairedSaveWasReturned() {
     account.RepairedSave = {};
     ServerRequest::Post("ConfirmRepairedSave", Json::object(), [](const Json&) {});
+}
+
+void CustomerDataController::SupportMessagesWereRead() {
+    account.numSupportMsgs = 0;
+}
+
+Json CustomerDataController::DeviceData() {
+    utsname system{};
+    uname(&system);
+    const std::string language = Translation::GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
+    return {
+        {"Platform", "Desktop"},          {"Language", Helpers::GetLanguageNameFromLocale(language)},
+        {"CountryCode", deviceCountry()}, {"AppVersion", GameVersion},
+        {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
 }
 
 bool CustomerDataController::HasVip() {

@@ -48,7 +48,9 @@ bool CanChooseSaveSlot();                  // whoever owns none uses the first
 int GetNumUnreadSupportMsgs();             // a repaired career counts as one
 const RepairedSaveData* GetRepairedSave(); // null for none
 void RepairedSaveWasReturned();
-bool HasVip(); // of either kind
+void SupportMessagesWereRead();
+nlohmann::ordered_json DeviceData(); // of the one that he plays on now
+bool HasVip();                       // of either kind
 bool HasVipLite();
 bool HasGoldVip();
 double CurUserSpentAmount();

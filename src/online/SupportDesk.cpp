@@ -111,10 +111,6 @@ void Submit(const Kind& kind, Json body, const SupportDesk::WhenAnswered& whenAn
     });
 }
 
-Json deviceOf(const Json& profile) {
-    return json::valueOr(profile, "CustomerDeviceData", Json(Json::object()));
-}
-
 Routine fetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered whenReturned) {
     constexpr int Patience = 120; // seconds
     const std::string host = Preferences::GetString("server");
@@ -154,7 +150,7 @@ Json crashReport(const std::string& report, const std::string& userComment, cons
              {{"UserComment", IsBlank(userComment) ? "No Comment Submitted." : userComment},
               {"SaveVersion", isNamed ? career.BuildVersion : "No save Version Available."},
               {"SaveUid", isNamed ? career.SaveUID : "No save UID Available."}}},
-            {"devicedata", deviceOf(CustomerDataController::GetUserManagerProfile())}};
+            {"devicedata", CustomerDataController::DeviceData()}};
 }
 
 } // namespace
@@ -191,7 +187,7 @@ void SupportDesk::LoadTicket(std::function<void(const TicketData* ticket)> whenA
 void SupportDesk::SubmitBug(const std::string& report, WhenAnswered whenAnswered) {
     Submit(Ticket,
            {{"message", report},
-            {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"device", CustomerDataController::DeviceData()},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()}},
            whenAnswered);
 }
@@ -221,7 +217,7 @@ void SupportDesk::SendQuestion(const std::string& name, const std::string& text,
 void SupportDesk::SubmitBetaReport(ReportType type, const std::string& text, WhenAnswered whenAnswered) {
     Submit(Ticket,
            {{"message", text},
-            {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"device", CustomerDataController::DeviceData()},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()},
             {"type", type == ReportType::Bug ? "Bug" : "Feedback"},
             {"typeid", std::to_string(static_cast<int>(type))},

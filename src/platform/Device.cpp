@@ -18,6 +18,7 @@
 
 namespace {
 Dictionary<int, Device::Notification> notifications;
+bool areRead = false; // those of the last time
 
 struct KeptNotification {
     int ID = 0;
@@ -31,10 +32,13 @@ std::filesystem::path notificationsFile() {
 }
 
 void readNotifications() {
+    areRead = true;
     try {
         const auto kept = json::parse(Files::Read(notificationsFile()).value_or("[]"));
-        for (const auto& each : json::read<std::vector<KeptNotification>>(kept))
-            notifications[each.ID] = {.title = each.Title, .text = each.Text, .due = each.Due};
+        for (const auto& each : json::read<std::vector<KeptNotification>>(kept)) {
+            if (!notifications.contains(each.ID))
+                notifications[each.ID] = {.title = each.Title, .text = each.Text, .due = each.Due};
+        }
     } catch (const std::exception& error) {
         Debug::LogException("The reminders can't be read", error);
     }
@@ -76,7 +80,7 @@ void Device::CancelNotification(int id) {
     notifications.remove(id);
 }
 std::vector<std::pair<int, Device::Notification>> Device::TakeDueNotifications() {
-    if (notifications.empty()) readNotifications();
+    if (!areRead || notifications.empty()) readNotifications();
     const std::int64_t now = ToUnixTime(DateTime::utcNow());
     std::vector<std::pair<int, Notification>> due;
     for (const auto& [id, each] : notifications) {
@@ -88,6 +92,7 @@ std::vector<std::pair<int, Device::Notification>> Device::TakeDueNotifications()
 }
 void Device::KeepNotifications() {
     if (Files::IsDataFolderTaken()) return;
+    if (!areRead) readNotifications(); // the game has hardly begun
     std::vector<KeptNotification> kept;
     for (const auto& [id, each] : notifications) kept.push_back({id, each.due, each.title, each.text});
     try {

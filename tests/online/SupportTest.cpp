@@ -52,7 +52,7 @@ TEST(SupportDesk, EachCategoryHasItsOwnQuestions) {
 }
 
 TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther) {
-    SignIn("{}");
+    SignIn(R"({"UserManagerProfile": {"CustomerDeviceData": {"Platform": "Phone"}}})"); // he played there
     save(0);
     SaveGame::currentSlot = -1;
     SupportDesk::SubmitCrash("boom", "", [](bool) {});
@@ -60,6 +60,7 @@ TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther
     Scheduler::RunUntilIdle();
     const auto crash = json::parse(Files::Read(LocalSupport::Folder() / "crashes.json").value()).at(0);
     EXPECT_EQ(crash.at("crashinfo").at("SaveUid"), SaveGame::GetSaveGameSlotMetadata().at(0).SaveUID);
+    EXPECT_EQ(crash.at("devicedata").at("Platform"), "Desktop");
     const json::Value account = json::readFile(Files::DataFolder() / "account.json");
     const auto ticket = json::read<TicketData>(LocalSupport::Ticket(account));
     ASSERT_EQ(ticket.Comments.size(), 3u);

@@ -9,6 +9,7 @@
 #include "online/SupportDesk.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
+#include "ui/Stage.h"
 
 using Translation::GetText;
 
@@ -105,6 +106,17 @@ class SupportTicketModal {
 };
 } // namespace
 
+// The buttons that have led here still count the new answers.
+static void markRead() {
+    CustomerDataController::SupportMessagesWereRead();
+    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+    for (const char* path : {"SideBar/settingsBtn", "Screens/MainMenu/SettingsBtn", "Modals/Settings/Help",
+                             "Modals/Help/Support"}) {
+        if (ui::Element* button = ui::stage().find(path))
+            (*button)["Unread"].text(unread > 0 ? std::to_string(unread) : "");
+    }
+}
+
 void ModalController::ShowAutomatedErrorModal(OnConfirm onConfirm, std::function<void()> onCancel) {
     ui::Element& dialog = showForm("error", GetText("error-msg"), "confirm", std::move(onConfirm));
     dialog["Close"].shown(false);
@@ -120,6 +132,7 @@ void ModalController::ShowBugReport(const std::string& about) {
 }
 
 void ShowSupportTicket(const TicketData& ticket) {
+    markRead();
     ModalController::DisplayModal<SupportTicketModal>("dialogs/SupportTicket", GetText("support"), ticket);
 }
 
