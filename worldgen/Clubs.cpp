@@ -6,6 +6,10 @@
 
 #include "core/Text.h"
 
+#include <unicode/locid.h>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -185,12 +189,25 @@ void dress(World& world, const League& league, const std::vector<Kit>& kits) {
     }
 }
 
-std::string letters(const std::string& name) {
-    std::string plain;
-    for (char c : RemoveDiacritics(name)) {
-        if (std::isalpha(static_cast<unsigned char>(c))) plain += static_cast<char>(std::toupper(c));
+// As a scoreboard of the country writes them. Where the alphabet has letters such as Ö, Ş or Ł, they stay;
+// elsewhere a mark is an accent, and capitals go without.
+std::u16string capitalsOf(const std::string& name, const std::string& country) {
+    static const std::set<std::string> ownLetters = {"AUT", "CRO", "CZE", "DEN", "GER", "NOR",
+                                                     "POL", "ROM", "SCG", "SUI", "SWE", "TUR"};
+    const std::string written = ownLetters.contains(country) ? name : RemoveDiacritics(name);
+    const icu::Locale language = country == "TUR" ? icu::Locale("tr") : icu::Locale::getRoot(); // i is İ
+    const icu::UnicodeString capitals = icu::UnicodeString::fromUTF8(written).toUpper(language);
+    std::u16string letters;
+    for (int i = 0; i < capitals.length(); ++i) {
+        if (u_isalpha(capitals[i])) letters += capitals[i];
     }
-    return plain;
+    return letters;
+}
+
+std::string utf8(const std::u16string& letters) {
+    std::string text;
+    icu::UnicodeString(letters.data(), static_cast<int>(letters.size())).toUTF8String(text);
+    return text;
 }
 
 // The word that no other club has in its name: of Kensington Athletic, the first.
@@ -207,10 +224,13 @@ std::string ownWord(const World& world, const Club& club) {
 void abbreviate(World& world, const League& league, std::set<std::string>& taken) {
     std::map<std::string, int> clubsOfTown;
     for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
+    const auto letters = [&country = world.country(league.country).code](const std::string& name) {
+        return capitalsOf(name, country);
+    };
     for (int id : league.clubs) {
         Club& club = world.club(id);
-        const std::string town = letters(club.town);
-        std::vector<std::string> ideas;
+        const std::u16string town = letters(club.town);
+        std::vector<std::u16string> ideas;
         const bool isCalledAfterTown =
             club.name.find(club.town) != std::string::npos
             || std::ranges::any_of(split(club.name, ' '), [&](const std::string& word) {
@@ -223,19 +243,21 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
                 ideas.push_back(town.substr(0, 1) + letters(word).substr(0, 2));
             }
         }
-        const std::string all = letters(club.name) + "XYZ";
+        const std::u16string all = letters(club.name) + u"XYZ";
         for (std::size_t second = 1; second < all.size(); ++second) {
             for (std::size_t third = second + 1; third < all.size(); ++third) {
                 ideas.push_back({all[0], all[second], all[third]});
             }
         }
-        for (char second = 'A'; second <= 'Z'; ++second) { // many have few letters: Club 1, Club 2
-            for (char third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
+        for (char16_t second = 'A'; second <= 'Z'; ++second) { // many have few letters: Club 1, Club 2
+            for (char16_t third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
         }
-        const auto free = std::ranges::find_if(
-            ideas, [&](const std::string& idea) { return idea.size() == 3 && taken.insert(idea).second; });
+        const auto free = std::ranges::find_if(ideas, [&](const std::u16string& idea) {
+            constexpr std::u16string_view Insult = u"AYI"; // a bear
+            return idea.size() == 3 && idea != Insult && taken.insert(PlainLetters(utf8(idea))).second;
+        });
         if (free == ideas.end()) throw std::runtime_error("No three letters are left for " + club.name);
-        club.shortName = *free;
+        club.shortName = utf8(*free);
     }
 }
 

@@ -43,7 +43,8 @@ Json germanPack(const World& world) {
     Json pack;
     pack["PlayerData"] = allNames(world.players, playsThere);
     pack["ClubData"] = allNames(world.clubs, isGerman);
-    pack["LeagueData"] = {{{"ID", first}, {"Name", "Erste Liga"}}, {{"ID", second}, {"Name", "Zweite Liga"}}};
+    pack["LeagueData"] = {{{"ID", first}, {"Name", "Deutsche Liga 1"}},
+                          {{"ID", second}, {"Name", "Deutsche Liga 2"}}};
     return pack;
 }
 
