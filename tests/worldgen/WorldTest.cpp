@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <map>
 #include <set>
 #include <stdexcept>
 
@@ -152,6 +153,19 @@ TEST(World, HasDivisionsThatOverlap) {
         EXPECT_GT(share, 0.25) << lower->id;
         EXPECT_LT(share, 0.45) << lower->id;
     }
+}
+
+TEST(World, AScoreboardWritesATownAsItsCountryDoes) {
+    const std::map<std::string, std::string> written = {
+        {"Giresun", "GİR"}, {"Łódź", "ŁÓD"}, {"Sønderborg", "SØN"}, {"Köln", "KÖL"}, {"Cádiz", "CAD"}};
+    std::size_t found = 0;
+    for (const Club& club : makeWorld(TABLES).clubs) {
+        const auto town = written.find(club.town);
+        if (town == written.end()) continue;
+        EXPECT_EQ(club.shortName, town->second);
+        ++found;
+    }
+    EXPECT_EQ(found, written.size());
 }
 
 // Rows are added one by one, as a newcomer would; each time the next missing one is named.
