@@ -253,8 +253,9 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
             for (char16_t third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
         }
         const auto free = std::ranges::find_if(ideas, [&](const std::u16string& idea) {
-            constexpr std::u16string_view Insult = u"AYI"; // a bear
-            return idea.size() == 3 && idea != Insult && taken.insert(PlainLetters(utf8(idea))).second;
+            constexpr std::u16string_view rude[] = {u"AYI", u"CUM", u"FUK", u"PIS"}; // in some language
+            return idea.size() == 3 && !std::ranges::count(rude, idea)
+                   && taken.insert(PlainLetters(utf8(idea))).second;
         });
         if (free == ideas.end()) throw std::runtime_error("No three letters are left for " + club.name);
         club.shortName = utf8(*free);
