@@ -126,7 +126,7 @@ void CompleteBetweenComputerClubs(TransferBid& bid) {
     if (bid.processed != ACCEPTED_FINALISED)
         return Tell(bid, MessageManager::TransferShortlistBidCancelled,
                     MessageManager::UnmanagedTransferCancelled);
-    Tell(bid, MessageManager::TransferShortlistBidCompleted, MessageManager::UnmanagedTransferCompleted);
+    TellOfMove(bid);
     Move(bid, DrawTerms(bid.playerId, bid.clubIdFrom));
 }
 
@@ -165,6 +165,10 @@ eBidStatus WaitForWindow(const TransferBid& bid) {
 }
 
 } // namespace
+
+void BidTalks::TellOfMove(const TransferBid& bid) {
+    Tell(bid, MessageManager::TransferShortlistBidCompleted, MessageManager::UnmanagedTransferCompleted);
+}
 
 // While the market of his new club is shut, he waits for its first day.
 DateTime BidTalks::GetArrival(int playerId, short clubId) {

@@ -14,6 +14,7 @@ eBidStatus FindRefusal(int playerId);               // whatever the user pays; A
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool IsIndispensable(int playerId);                 // not for sale, and nobody could take his place
 bool managedClubBalanceSufficient(const TransferBid& bid);
+void TellOfMove(const TransferBid& bid); // between others: who watches the player, and of a star the world
 
 // How far above its bid a computer club still talks: most raise it for the first, all go beyond the second.
 constexpr double GenerousRise = 1.1, HighestRise = 1.2;

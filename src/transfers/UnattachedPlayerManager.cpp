@@ -141,6 +141,7 @@ std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId)
 
 void UnattachedPlayerManager::Sign(int playerId, short clubId, int bidAmount) {
     const ContractInfo terms = BidTalks::DrawTerms(playerId, clubId);
+    BidTalks::TellOfMove({.clubIdFrom = clubId, .playerId = playerId, .amount = bidAmount});
     TransferPlayer::transferPlayer(playerId, 0, clubId, bidAmount, terms.wagesPerWeek, terms.contractExpiry,
                                    ePlayerSquadStatus::None, true);
 }

@@ -1082,7 +1082,7 @@ TEST_F(MarketTest, ADayDependsOnCareerAndDateAlone) {
     EXPECT_EQ(trade(), first);
 }
 
-TEST_F(MarketTest, AStarWithoutAContractSoonHasAClubAgain) {
+TEST_F(MarketTest, AStarWithoutAContractSoonHasAClubAgainAndWhoWatchesHimHearsOfIt) {
     const int star = Find([&](int, const PlayerData& player) {
         return player.ClubId != 0 && player.ClubId != user && player.GetRatingQuick() == 88
                && player.Age() < 28 && !player.IsLoanedToClub();
@@ -1091,9 +1091,13 @@ TEST_F(MarketTest, AStarWithoutAContractSoonHasAClubAgain) {
     TransferPlayer::transferPlayer(star, Player::GetClubID(star), 0, TransferBid::FREE_AGENT_AMOUNT, 0, {},
                                    ePlayerSquadStatus::None, true);
     EXPECT_FALSE(Player::IsTransferBanned(star));
+    Player::AddToShortList(star);
     for (int day = 0; day < 120 && Player::GetClubID(star) == 0; ++day) {
         TheGame().CurrentDate = TheGame().CurrentDate.addDays(1);
         Market().unattachedPlayerManager.FindClubs();
     }
     EXPECT_NE(Player::GetClubID(star), 0);
+    EXPECT_EQ(std::ranges::count(Club().messages, MessageID::Transfer_Shortlist_Bid_Completed,
+                                 &Message::TemplateID),
+              1);
 }
