@@ -106,6 +106,10 @@ std::string ContractTalks::WhyNot(int playerID) {
                          && !Market().bidManager.HasUnprocessedBidFromClub(playerID, user);
     if (isWooed && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE)
         return because("msg-transfer-contract-rejected-title");
+    if (Player::Get(playerID).OwnerClubId() != user && Market().clubSquadCapReached(user))
+        return because("squad-cap-reached");
+    if (Player::Get(playerID).Status == ePlayerStatus::RESPAWNED && !HasPlaceForBeginner(user))
+        return because("no-place-for-beginner");
     const bool hasAllYears = Player::GetMinimumContractOfferLength(playerID) > MostYears(playerID);
     return hasAllYears || Market().playerOnBlackList(playerID) ? because("player-will-not-discuss-contract")
                                                                : "";
@@ -175,10 +179,6 @@ bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatu
     const bool isOwn = Player::Get(playerID).OwnerClubId() == club.ClubID;
     const int fees = Fees(playerID);
     if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
-    if (!isOwn && Market().clubSquadCapReached(club.ClubID))
-        return Refuse("transfer-bid-not-allowed", "squad-cap-reached");
-    if (Player::Get(playerID).Status == ePlayerStatus::RESPAWNED && !HasPlaceForBeginner(club.ClubID))
-        return Refuse("transfer-bid-not-allowed", "no-place-for-beginner");
     if (roundHalfEven(club.Balance) < fees)
         return Refuse(isOwn ? "new-contract-not-possible" : "transfer-bid-not-allowed", "not-enough-money");
     Market().confirmContractOffer(playerID, squadStatus, wage, fees, years, ExpiryFor(playerID, years));

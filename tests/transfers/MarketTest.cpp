@@ -578,6 +578,8 @@ TEST_F(MarketTest, BeginnersJoinAClubOfTheirClassThatHasAPlaceForThem) {
         EXPECT_LT(Player::ratingForClub(id, user), Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
         player.Potential = static_cast<byte>(level + 4);
         EXPECT_GE(Player::ratingForClub(id, user), Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+        const bool hasPlace = ::Club::GetNumPlayers(user) + offers < fullSquad;
+        EXPECT_EQ(ContractTalks::CanOfferNewContract(id), hasPlace); // else nobody makes up an offer
         const ContractTalks::Demands demands = ContractTalks::GetDemands(id);
         offers += ContractTalks::Confirm(id, demands.wage, demands.years, demands.squadStatus);
     }
