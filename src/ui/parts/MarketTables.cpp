@@ -97,7 +97,8 @@ const PlayerColumns& getPlayerColumns() {
 } // namespace
 
 MoveTexts DescribeMove(const Transfer& move) {
-    const bool isOnLoan = move.Amount == TransferBid::LOAN_AMOUNT;
+    const bool isOnLoan =
+        move.Amount == TransferBid::LOAN_AMOUNT || move.Amount == TransferBid::LOAN_RETURN_AMOUNT;
     const bool hasDate = move.Date != DateTime::min(); // some loans are older than the career
     return {.from = ClubName(move.ClubIDOld),
             .to = ClubName(move.ClubIDNew),
