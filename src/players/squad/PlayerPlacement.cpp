@@ -234,6 +234,7 @@ void Player::ReleasePlayerConfirmed(int playerID) {
     player.SquadNo = 0;
     UI::ShowToast(farewell);
     ModalController::CloseAllModals();
+    UI::UpdateTopBar();
     UI::RefreshScreen();
     AnalyticsLogger::LogEvent("playersold_released");
 }
