@@ -41,7 +41,7 @@ class FinanceOverview : public Screen {
             .text(Translation::WithSign(inDebt ? "- " : "", GetLongValueText(std::abs(club.Balance))))
             .selected(!inDebt);
         summary["WageBill"].text(
-            GetText("amount-per-week", {{"Amount", Helpers::GetValueText(Club::GetWages(club.ClubID))}}));
+            GetText("amount-per-week", {{"Amount", GetLongValueText(Club::GetWages(club.ClubID))}}));
         LeadsTo(summary["Cash"].text(GetText("cash-injection")), Constants::CASH_SCREEN);
 
         const BalanceSheet season = Accounts::SumOf(club.BalanceSheets);
