@@ -32,7 +32,7 @@ void SponsorDeal::SignDeal(const Sponsor& offer) {
     ManagedClub& club = Game::CurrentManagedClub();
     if (club.CurrentSponsor.ID != 0) return;
     club.CurrentSponsor = offer;
-    club.DateSponsorTaken = Game::instance->CurrentDate;
+    club.DateSponsorTaken = Game::instance->CurrentDate.date(); // he pays at midnight
     Game::instance->g_taskListManager->RemoveTask(TaskType::SignSponsor);
     club.PaySponsorMoney();
     SendSignDealMessage(club);

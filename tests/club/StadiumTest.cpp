@@ -155,17 +155,26 @@ TEST_F(Building, WorksGoOnAfterASaveAndAFailedPayment) {
     SaveGame::currentSlot = -1;
 }
 
-TEST_F(Building, ASponsorPaysWhenHeSigns) {
+TEST_F(Building, ASponsorPaysWhenHeSignsAndOnThatDayOfEachMonth) {
     ManagedClub& club = Game::CurrentManagedClub();
+    const DateTime today = TheGame().CurrentDate.date();
+    TheGame().CurrentDate = today.addHours(9);
     club.CurrentSponsor = {};
     club.GenerateSponsors();
     const double balance = club.Balance;
     const Sponsor monthly = club.AvailableSponsors.at(1), yearly = club.AvailableSponsors.at(6);
     SponsorDeal::SignDeal(monthly);
     EXPECT_EQ(club.Balance, balance + monthly.GetPerSeasonAmount() / 12);
-    EXPECT_EQ(club.NextSponsorPayment, TheGame().CurrentDate.addMonths(1));
     SponsorDeal::SignDeal(yearly); // one at a time
     EXPECT_EQ(club.CurrentSponsor.ID, monthly.ID);
+    int payments = 1;
+    for (TheGame().CurrentDate = today; TheGame().CurrentDate <= today.addYears(1);
+         TheGame().CurrentDate = TheGame().CurrentDate.addDays(1)) {
+        if (!club.ShouldPaySponsorMoney()) continue;
+        EXPECT_EQ(TheGame().CurrentDate, today.addMonths(payments++));
+        club.PaySponsorMoney();
+    }
+    EXPECT_EQ(payments, 12);
 }
 
 } // namespace
