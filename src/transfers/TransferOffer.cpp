@@ -119,6 +119,7 @@ std::string TransferOffer::DescribeInterest(int playerID, const std::string& nam
 }
 
 std::string TransferOffer::DescribeLoanAnswer(int playerID, const std::string& name) {
+    if (LoanManager::HasLastYearOfContract(playerID)) return GetText("loan-last-year");
     const short user = Game::GetCurrentUserClubID();
     const auto say = [&](const char* key) {
         return GetText(key, {{"Player Name", name},
