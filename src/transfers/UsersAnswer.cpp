@@ -70,9 +70,9 @@ constexpr Thought Thoughts[] = {
      }},
     {"trsRes-4", [](const Mind& m) { return m.isContent && m.age >= 33 && m.mood <= 20; }},
     {"trsRes-5",
-     [](const Mind& m) {
+     [](const Mind& m) { // who would stop here may play on elsewhere
          const int id = m.player.PlayerId;
-         return Player::IsRetiring(id) || BidTalks::StopsBefore(id, m.bidder);
+         return Player::IsRetiring(id) || (m.bidder != m.owner && BidTalks::StopsBefore(id, m.bidder));
      }},
     {"trsRes-6", [](const Mind& m) { return m.mood <= 20 && m.daysLeft < 365; }},
     {"trsRes-7",

@@ -601,10 +601,14 @@ TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
 
 // Who wants to stay would leave the manager nothing but to refuse.
 TEST_F(MarketTest, OnlyWhoWouldGoIsAskedFor) {
+    PlayerData& veteran = Player::Get(OwnPlayer()); // would stop here, and play on elsewhere
+    veteran.DateOfBirth = DateTime(2021, 6, 1).addYears(-veteran.RetirementAge());
+    veteran.ContractExpiryDate = DateTime(2023, 7, 1);
     int offers = 0, stay = 0;
     for (const int id : std::vector(::Club::GetPlayers(user)->players)) {
         Player::AddToTransferList(id);
         const bool goes = UsersAnswer::WouldTalkTo(OtherClub(), id);
+        EXPECT_LE(goes, UsersAnswer::WouldTalkTo(user, id)) << id << ", asked whether he would go at all";
         const bool isAsked = Bids().tryBidForPlayer(id, OtherClub());
         EXPECT_LE(isAsked, goes) << id;
         offers += isAsked;
