@@ -156,11 +156,11 @@ void AddInjury(Names& names, const Injury& injury) {
 }
 
 void AddBid(Names& names, const TransferBid& bid) {
-    if (bid.amount < 0) return; // no fee: a loan, or a new contract
+    names.AddMoney({"Fee"}, std::max(0, bid.amount)); // in short, as the papers write it
+    if (bid.amount < 0) return;                       // no fee: a loan, or a new contract
     const bool hasPrice = bid.suggestedAmount > 0;
     names.Add({"Value"}, Helpers::GetLongValueText(hasPrice ? bid.suggestedAmount : bid.amount));
     names.Add({"Amount"}, Helpers::GetLongValueText(bid.amount));
-    names.AddMoney({"Fee"}, bid.amount); // in short, as the papers write it
 }
 
 void AddContract(Names& names, const ContractMessage& contract) {
