@@ -104,6 +104,7 @@ class PlayerSearchScreen : public Screen {
         const auto* forSale = isAsLeft ? nullptr : options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
+        table.SetLength(MostRows);
         clubTable.SetLength(MostClubsFound);
         nationalities = PlayerSearch::GetNationalities();
         roles = knownRoles();
@@ -159,14 +160,13 @@ class PlayerSearchScreen : public Screen {
         wanted.searchString = name;
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
         const std::size_t found = players.size();
-        if (found > MostRows) players.resize(MostRows);
+        std::string count = std::to_string(found);
+        if (found > MostRows) count = std::to_string(MostRows) + "/" + count;
         std::vector<short> clubs = isByName ? ClubList::FindByName(name) : std::vector<short>();
         screen["Clubs"].shown(!clubs.empty());
         table.Show(screen["Players"], std::move(players), isSameList, "Rating");
         clubTable.Show(screen["Clubs"], std::move(clubs), isSameList, "Rating");
-        screen["Count"].text(found > MostRows
-                                 ? GetText("most-valuable-shown", {{"Number", std::to_string(MostRows)}})
-                                 : GetText("players-found", {{"Number", std::to_string(found)}}));
+        screen["Count"].text(GetText("players-found", {{"Number", count}}));
         screen["Nothing"].text(GetText("gn-No-Results")).shown(found == 0);
     }
 
