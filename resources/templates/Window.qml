@@ -46,7 +46,8 @@ Window {
         transform: Scale { origin.x: layers.room / 2; xScale: Theme.side }
 
         focus: true
-        Keys.onPressed: event => event.accepted = device.key(event.key)
+        // One that is held a moment too long is pressed once.
+        Keys.onPressed: event => event.accepted = event.isAutoRepeat || device.key(event.key)
 
         Backdrop { anchors.fill: parent; visible: !rows.covered }
         Repeater {

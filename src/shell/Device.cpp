@@ -22,7 +22,7 @@ QString Device::words(const QString& key, const QString&) const {
 
 bool Device::key(int key) {
     if (key == Qt::Key_F12) return ui::openTools(), true;
-    if (key != Qt::Key_Escape && key != Qt::Key_Back && key != Qt::Key_Space) return false;
+    if (key != Qt::Key_Escape && key != Qt::Key_Space) return false;
     ui::press(key == Qt::Key_Space ? ui::Key::Continue : ui::Key::Back);
     return true;
 }

@@ -173,7 +173,7 @@ void Tour::step(const QString& line) {
         {"killed", [&] { restart(); }},
         {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
-        {"key", [&] { key(rest); }},
+        {"key", [&] { key(first, second == "held"); }},
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest), checkTexts(); }},
@@ -469,13 +469,16 @@ void Tour::type(const QString& path, const QString& text) {
     pass(0.1);
 }
 
-void Tour::key(const QString& name) {
+void Tour::key(const QString& name, bool isHeld) {
     const int code = QMetaEnum::fromType<Qt::Key>().keyToValue(qPrintable("Key_" + name));
     if (code < 0) throw StepFailed("There is no key of this name");
-    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
-        QKeyEvent event(type, code, Qt::NoModifier, name == "Space" ? " " : QString());
+    const auto send = [&](QEvent::Type type, bool isRepeat = false) {
+        QKeyEvent event(type, code, Qt::NoModifier, name == "Space" ? " " : QString(), isRepeat);
         QCoreApplication::sendEvent(window.surface(), &event);
-    }
+    };
+    send(QEvent::KeyPress);
+    for (int repeats = 0; isHeld && repeats < 3; ++repeats) pass(0.1), send(QEvent::KeyPress, true);
+    send(QEvent::KeyRelease);
     pass(0.1);
 }
 

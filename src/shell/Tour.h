@@ -41,7 +41,7 @@
 //     killed                        the system ends the program without a word, and the person opens it again
 //     choose Calendar/Tabs Matches  a tab or an entry of a drop-down by its text
 //     type Manager/Name Ada Lovelace
-//     key Escape
+//     key Escape                    also Back, as a phone has it; with `held` it repeats
 //     continue                      presses Continue with the side that auto pick gives, until the game rests
 //     continue until Screens/CupDraw shown       as often as it takes
 //     check Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
@@ -120,7 +120,7 @@ class Tour {
     void restart();
     void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
-    void key(const QString& name);
+    void key(const QString& name, bool isHeld = false);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
     QStringList cutTexts();

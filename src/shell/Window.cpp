@@ -132,8 +132,18 @@ void Window::keepPlace() const {
     Preferences::Set("WindowHeight", window->height());
 }
 
+// A phone's key for the way back is Escape, for fields and lists as well.
+static void passAsEscape(QObject* window, QKeyEvent& back) {
+    QKeyEvent escape(back.type(), Qt::Key_Escape, back.modifiers(), {}, back.isAutoRepeat());
+    QCoreApplication::sendEvent(window, &escape);
+    back.setAccepted(escape.isAccepted()); // else the system closes the game
+}
+
 // It stays on the screen until the game has saved what was played.
 bool Window::eventFilter(QObject* watched, QEvent* event) {
+    const bool isKey = event->type() == QEvent::KeyPress || event->type() == QEvent::KeyRelease;
+    if (isKey && static_cast<QKeyEvent*>(event)->key() == Qt::Key_Back)
+        return passAsEscape(watched, *static_cast<QKeyEvent*>(event)), true;
     if (event->type() != QEvent::Close || held) return QObject::eventFilter(watched, event);
     event->ignore();
     if (!MatchOnStage::AsksBeforeLeaving()) ui::quit();
