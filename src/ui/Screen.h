@@ -20,7 +20,9 @@ class Screen {
     // Fills the elements with what the career says now. Comes each time the screen is opened, and without
     // options when it is only refreshed: what the person has chosen on it stays.
     virtual void Draw(const ScreenOptions& options) = 0;
-    virtual void Leave() {}               // another screen has taken its place
+    virtual void Leave() {} // another screen has taken its place
+    // What would open it as it stands: the way back does. Without it that opens what was asked for first.
+    virtual ScreenOptions AsItStands() const { return {}; }
     virtual bool GoOn() { return false; } // by the key; otherwise that means Continue
 
   protected:

@@ -36,6 +36,7 @@ std::map<int, OpenScreen> screens;
 struct Step {
     int screenID;
     ScreenOptions options;
+    ScreenOptions asLeft = {};
 };
 std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
@@ -109,7 +110,6 @@ void draw(const OpenScreen& open, const ScreenOptions& options) {
     open.screen->Draw(options);
 }
 
-// A group is entered with all its pages ready, so that a swipe shows them at once.
 void drawNeighbours(const OpenScreen& entered) {
     for (auto& [id, open] : screens) {
         if (&open != &entered && open.place.get() == entered.place.get()) draw(open, {});
@@ -149,12 +149,13 @@ void open(int screenID, const ScreenOptions& options) {
     ui::Element* place = next->place.get();
     draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
+    // The pages beside it are ready for a swipe, also when all of them show something else now.
+    if (next->page >= 0 && (!place->shown() || options.areGiven())) drawNeighbours(*next);
     if (place->shown()) {
         if (next->page < 0)
             place->set("comesFrom", comesFrom(screenID)).play("come"); // another one of its kind
         return;
     }
-    if (next->page >= 0) drawNeighbours(*next);
     place->set("comesFrom", isNothingInSight() ? 0 : comesFrom(screenID)); // there is none to follow
     showOnly(place);
 }
@@ -176,7 +177,12 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         // Asked for once more, a screen is still one step.
         const bool isInSight = !stack.empty() && stack.back().screenID == screenID
                                && !stack.back().options.areGiven() && !options.areGiven();
-        if (!isInSight) stack.push_back({screenID, options});
+        if (!isInSight) {
+            const bool leadsBack = !stack.empty() && stack.back().screenID == g_currentscreen;
+            if (leadsBack && current != screens.end())
+                stack.back().asLeft = current->second.screen->AsItStands();
+            stack.push_back({screenID, options});
+        }
     }
     g_currentscreen = screenID;
     ui::stage()["Screens"].set("isBack", steppingBack); // lists stay where they were
@@ -225,7 +231,7 @@ void BackButton() {
     stack.pop_back();
     const Step back = stack.back();
     steppingBack = true;
-    ChangeScreen(back.screenID, back.options);
+    ChangeScreen(back.screenID, back.asLeft.areGiven() ? back.asLeft : back.options);
     steppingBack = false;
 }
 

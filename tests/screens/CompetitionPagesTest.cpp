@@ -95,3 +95,21 @@ TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {
     competition.Status = ContinentalCompStatus::AwaitingCupDraw;
     EXPECT_TRUE((*page())["Soon"].shown());
 }
+
+TEST_F(CompetitionPages, TheWayBackLeadsToTheCompetitionThatWasLeft) {
+    constexpr std::pair<int, const char*> pages[] = {
+        {LEAGUE_TABLE_SCREEN, "League/LeagueTable"},
+        {DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule"},
+        {CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable"}};
+    for (const auto& [id, path] : pages) {
+        ui::Element& competition = Open(id, path)["Competition"];
+        competition.choose(1);
+        UI::ChangeScreen(SQUAD_LIST_SCREEN);
+        Open(id, path);
+        competition.choose(0);
+        UI::BackButton();
+        UI::BackButton();
+        EXPECT_EQ(UI::g_currentscreen, id);
+        EXPECT_EQ(competition.chosen(), 1) << path;
+    }
+}

@@ -200,6 +200,9 @@ TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {
     ASSERT_EQ(name.input(), "rovers");
     name.type("albion");
     UI::ChangeScreen(Constants::TACTICS_SCREEN);
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("united"));
+    EXPECT_EQ(name.input(), "united");
+    UI::BackButton();
     UI::BackButton();
     EXPECT_EQ(name.input(), "albion");
 }

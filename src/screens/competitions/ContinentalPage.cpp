@@ -27,6 +27,10 @@ ContinentalPage::~ContinentalPage() {
     competitionIdToShow = -1;
 }
 
+ScreenOptions ContinentalPage::AsItStands() const {
+    return competitionIdToShow;
+}
+
 void ContinentalPage::Draw(const ScreenOptions& options) {
     if (const int* asked = options.get<int>()) competitionIdToShow = *asked;
     competitionIdToShow = Helpers::SetFilter(screen["Competition"], getCompetitionOptions(),

@@ -10,6 +10,7 @@ class ContinentalPage : public Screen {
     using Screen::Screen;
     ~ContinentalPage() override;
     void Draw(const ScreenOptions& options) final; // for the id of a competition, or none
+    ScreenOptions AsItStands() const final;
 
   protected:
     virtual void DrawCompetition(const ContinentalComp& competition) = 0;

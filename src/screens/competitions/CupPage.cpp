@@ -11,6 +11,10 @@ namespace {
 CompetitionChoice chosen; // on all pages
 }
 
+ScreenOptions CupPage::AsItStands() const {
+    return chosen.competition;
+}
+
 // Whoever comes from elsewhere begins at the first cup of his own country.
 void CupPage::Draw(const ScreenOptions& options) {
     Season& season = *Game::instance->g_season;

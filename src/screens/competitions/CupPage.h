@@ -8,6 +8,7 @@ class CupPage : public Screen {
   public:
     using Screen::Screen;
     void Draw(const ScreenOptions& options) final; // for the id of a cup, or none
+    ScreenOptions AsItStands() const final;
 
   protected:
     virtual void DrawCup(const Cup& cup) = 0;

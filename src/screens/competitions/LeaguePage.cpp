@@ -27,6 +27,10 @@ void LeaguePage::StartFrom(const ScreenOptions& options) {
     Choose(*asked);
 }
 
+ScreenOptions LeaguePage::AsItStands() const {
+    return chosen.competition;
+}
+
 void LeaguePage::Draw(const ScreenOptions& options) {
     StartFrom(options);
     Helpers::SetCompetitionFilters(screen, chosen, Helpers::GetLeagueOptions);

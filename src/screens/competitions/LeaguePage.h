@@ -7,7 +7,8 @@
 class LeaguePage : public Screen {
   public:
     using Screen::Screen;
-    void Draw(const ScreenOptions& options) final;
+    void Draw(const ScreenOptions& options) final; // for the id of a league, or none
+    ScreenOptions AsItStands() const final;
 
   protected:
     virtual void DrawLeague(const ChosenLeague& league) = 0;

@@ -28,7 +28,7 @@ class Inbox : public Screen {
         if (!Game::GetCurrentUserClub()) return;
         const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
         const bool isOpen = UI::g_currentscreen == id; // and not only ready beside another page
-        const int* asked = UI::GoingBack() ? nullptr : options.get<int>(); // he may have opened others since
+        const int* asked = options.get<int>();
         if (asked && Messages::Find(*asked)) {
             current = *asked;
         } else if (current < 0 || (isOpen && isElsewhere && !UI::GoingBack())) {
@@ -45,6 +45,7 @@ class Inbox : public Screen {
         if (const Message* message = Messages::Find(current)) drawOpened(*message);
     }
     void Leave() override { isElsewhere = true; }
+    ScreenOptions AsItStands() const override { return current; }
 
   private:
     int current = -1;        // number of the message beside the list

@@ -19,24 +19,26 @@ class Board : public Screen {
 
   public:
     Board(ui::Element& element, int number) : Screen(element, number) {
-        screen["Tabs"].chosen(Objectives).onChange([this] { changeView(); });
+        screen["Tabs"].onChange([this] { changeView(); });
     }
 
     // Opened with 1 it shows the job offers.
     void Draw(const ScreenOptions& options) override {
-        if (const int* view = options.get<int>()) {
-            screen["Tabs"].chosen(*view);
-        } else if (IsEntered()) {
-            screen["Tabs"].chosen(Objectives);
-        }
+        const int* view = options.get<int>();
+        if (view || isElsewhere) screen["Tabs"].chosen(view ? *view : Objectives);
+        isElsewhere = false;
         screen["Tabs"].options({GetText("board"), GetText("joboffers")});
         changeView();
         Game::instance->ManagedClubProfile->UpdateCurrentObjectiveProgress();
         Helpers::SetBoardPanels(screen["Board"], false);
         drawJobs();
     }
+    void Leave() override { isElsewhere = true; }
+    ScreenOptions AsItStands() const override { return screen["Tabs"].chosen(); }
 
   private:
+    bool isElsewhere = true; // the person; the pages that one swipes to from here count, too
+
     void changeView() {
         screen["Board"].shown(screen["Tabs"].chosen() == Objectives);
         screen["Jobs"].shown(screen["Tabs"].chosen() == JobOffers);

@@ -28,6 +28,7 @@
 #include <numeric>
 #include <optional>
 #include <span>
+#include <tuple>
 #include <utility>
 
 using namespace Constants;
@@ -99,9 +100,8 @@ class PlayerSearchScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        const bool isAsLeft = UI::GoingBack() && !screen.visible(); // what was asked for since counts
-        const auto* name = isAsLeft ? nullptr : options.get<std::string>();
-        const auto* forSale = isAsLeft ? nullptr : options.get<bool>();
+        const auto* name = options.get<std::string>();
+        const auto* forSale = options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
         table.SetLength(MostRows);
@@ -109,6 +109,10 @@ class PlayerSearchScreen : public Screen {
         nationalities = PlayerSearch::GetNationalities();
         roles = knownRoles();
         if (name) screen["Name"].input(*name);
+        if (const auto* asked = options.get<Enquiry>()) {
+            std::tie(wanted, laidAside) = std::tie(asked->wanted, asked->laidAside);
+            screen["Name"].input(asked->name);
+        }
         if (forSale) takeStatus(*forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed);
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
         screen["Reset"].onClick([this] {
@@ -118,8 +122,14 @@ class PlayerSearchScreen : public Screen {
         drawCriteria();
         Search(isSameList);
     }
+    ScreenOptions AsItStands() const override { return Enquiry{wanted, laidAside, screen["Name"].input()}; }
 
   private:
+    struct Enquiry {
+        PlayerSearch wanted;
+        std::optional<PlayerSearch> laidAside;
+        std::string name;
+    };
     PlayerSearch wanted = everybody();
     std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();

@@ -55,11 +55,9 @@ class TransferLists : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        const bool isAsLeft = UI::GoingBack() && !screen.visible();
-        const int* chosen = isAsLeft ? nullptr : options.get<int>();
-        const bool isSameList = !IsEntered() && !chosen;
+        const int last = list;
         if (IsEntered()) list = 0;
-        if (chosen) list = *chosen;
+        if (const int* chosen = options.get<int>()) list = *chosen;
         std::vector<std::string> names;
         for (const List& each : Lists) names.push_back(GetText(each.textKey));
         names.push_back(GetText("all-transfers"));
@@ -67,8 +65,9 @@ class TransferLists : public Screen {
             list = screen["Tabs"].chosen();
             drawList();
         });
-        drawList(isSameList);
+        drawList(!IsEntered() && list == last);
     }
+    ScreenOptions AsItStands() const override { return list; }
 
   private:
     enum Look { Players, Loans, Shortlist, NumLooks };
