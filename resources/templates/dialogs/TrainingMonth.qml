@@ -33,7 +33,6 @@ Dialog {
         }
         Picture {
             id: intensity
-            visible: source != ""
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
             width: 48
             height: 48

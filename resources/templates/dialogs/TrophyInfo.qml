@@ -9,9 +9,9 @@ Dialog {
     Column {
         anchors { left: trophy.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: 4
-        Label { key: "current-holders"; kind: "caption"; tone: Theme.muted }
-        Label { width: parent.width; path: "Holder"; kind: "heading" }
-        Item { width: 1; height: 20 }
+        Label { visible: holder.visible; key: "current-holders"; kind: "caption"; tone: Theme.muted }
+        Label { id: holder; width: parent.width; path: "Holder"; kind: "heading" }
+        Item { visible: holder.visible; width: 1; height: 20 }
         Label { width: parent.width; path: "TimesWon/Title"; kind: "caption"; tone: Theme.muted }
         Label { path: "TimesWon"; kind: "figure"; tone: Theme.gold }
         Item { width: 1; height: 20 }

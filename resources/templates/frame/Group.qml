@@ -37,8 +37,8 @@ Item {
                     text: tab.modelData
                     tone: tab.current ? Theme.text : Theme.muted
                 }
-                MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and a little below
-                    anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -23 }
+                MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and down to the page
+                    anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -2 }
                     onClicked: { device.tap(); here.choose(tab.index) }
                 }
             }

@@ -107,9 +107,10 @@ std::vector<int> SquadTable::GetPlayers(short clubID, SquadTab tab) {
     return chosen;
 }
 
-// Of figures one looks for the best first, of anything else for the beginning.
+// Of figures one looks for the best first, of marks for those who have one, of anything else for the
+// beginning.
 bool SquadTable::BeginsWithMost(SortColumn column) {
-    return column == SortColumn::Rating || column == SortColumn::Potential
+    return column == SortColumn::Info || column == SortColumn::Rating || column == SortColumn::Potential
            || (column >= SortColumn::Condition && column <= SortColumn::Red);
 }
 

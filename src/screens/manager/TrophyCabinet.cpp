@@ -48,7 +48,7 @@ void ShowTrophyInfoModal(const TrophyWin& win) {
     const Competition competition = competitionOf(trophy);
     ui::Element& dialog = ModalController::DisplayModal("dialogs/TrophyInfo", competition.name);
     dialog["Trophy"].picture(trophy.TrophyImagePath);
-    dialog["Holder"].text(competition.holder);
+    dialog["Holder"].text(competition.holder).shown(Game::GetCurrentUserClub()); // each career has its own
     dialog["TimesWon"].text(trophy.TimesWon);
     dialog["TimesWon/Title"].text(GetText("times-trophy-won", {{"Club Name", Club::GetName(win.club)}}));
     dialog["Years"].text(Translation::List(trophy.SeasonsWon));

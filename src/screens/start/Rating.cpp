@@ -53,8 +53,7 @@ void ModalController::ShowImproveModal() {
         CloseModal();
         ShowFeedbackModal();
     };
-    ShowConfirmModal(GetText("leave-feedback"), GetText("feedback-text"), GetText("yes"), write,
-                     GetText("no"));
+    ShowConfirmModal(GetText("leave-feedback"), GetText("feedback-text"), GetText("continue"), write);
 }
 
 // Without the stars everybody goes to the store.

@@ -276,7 +276,7 @@ class TacticsScreen : public Screen {
 
     void tap(int place) {
         const int player = controller().GetPlayer(place);
-        if (boostsMode && boost != BoostType::None) {
+        if (boostsMode) {
             if (player)
                 PlayerBoosts::BuyOne(player, boost, [card = players.child(place).handle()] {
                     if (card) card->play("boosted");
