@@ -461,10 +461,8 @@ void Tour::choose(const QString& path, const QString& option) {
 void Tour::type(const QString& path, const QString& text) {
     click(path);
     for (const QChar& character : text) {
-        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
-            QKeyEvent event(type, 0, Qt::NoModifier, character);
-            QCoreApplication::sendEvent(window.surface(), &event);
-        }
+        send(QEvent::KeyPress, 0, character);
+        send(QEvent::KeyRelease, 0, character);
     }
     pass(0.1);
 }
@@ -472,14 +470,21 @@ void Tour::type(const QString& path, const QString& text) {
 void Tour::key(const QString& name, bool isHeld) {
     const int code = QMetaEnum::fromType<Qt::Key>().keyToValue(qPrintable("Key_" + name));
     if (code < 0) throw StepFailed("There is no key of this name");
-    const auto send = [&](QEvent::Type type, bool isRepeat = false) {
-        QKeyEvent event(type, code, Qt::NoModifier, name == "Space" ? " " : QString(), isRepeat);
-        QCoreApplication::sendEvent(window.surface(), &event);
-    };
-    send(QEvent::KeyPress);
-    for (int repeats = 0; isHeld && repeats < 3; ++repeats) pass(0.1), send(QEvent::KeyPress, true);
-    send(QEvent::KeyRelease);
+    const QString text = name == "Space" ? " " : "";
+    send(QEvent::KeyPress, code, text);
+    for (int repeats = 0; isHeld && repeats < 3; ++repeats) {
+        pass(0.1);
+        send(QEvent::KeyRelease, code, text); // at the same moment: so does X
+        send(QEvent::KeyPress, code, text);
+    }
+    send(QEvent::KeyRelease, code, text);
     pass(0.1);
+}
+
+void Tour::send(QEvent::Type type, int key, const QString& text) {
+    QKeyEvent event(type, key, Qt::NoModifier, text);
+    event.setTimestamp(now());
+    QCoreApplication::sendEvent(window.surface(), &event);
 }
 
 // What stands in the way of a match day is settled as quickly as the screens allow.

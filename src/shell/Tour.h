@@ -121,6 +121,7 @@ class Tour {
     void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
     void key(const QString& name, bool isHeld = false);
+    void send(QEvent::Type type, int key, const QString& text);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
     QStringList cutTexts();

@@ -7,6 +7,7 @@
 #include "shell/Drawings.h"
 #include "shell/Finger.h"
 #include "shell/Hand.h"
+#include "shell/Keys.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
 #include "shell/scene/Pictures3D.h"
@@ -74,6 +75,7 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     new Hand(*window, *new Finger(*window));
+    new Keys(*window);
     departures.emplace(*window);
     window->installEventFilter(this);
 
@@ -132,18 +134,8 @@ void Window::keepPlace() const {
     Preferences::Set("WindowHeight", window->height());
 }
 
-// A phone's key for the way back is Escape, for fields and lists as well.
-static void passAsEscape(QObject* window, QKeyEvent& back) {
-    QKeyEvent escape(back.type(), Qt::Key_Escape, back.modifiers(), {}, back.isAutoRepeat());
-    QCoreApplication::sendEvent(window, &escape);
-    back.setAccepted(escape.isAccepted()); // else the system closes the game
-}
-
 // It stays on the screen until the game has saved what was played.
 bool Window::eventFilter(QObject* watched, QEvent* event) {
-    const bool isKey = event->type() == QEvent::KeyPress || event->type() == QEvent::KeyRelease;
-    if (isKey && static_cast<QKeyEvent*>(event)->key() == Qt::Key_Back)
-        return passAsEscape(watched, *static_cast<QKeyEvent*>(event)), true;
     if (event->type() != QEvent::Close || held) return QObject::eventFilter(watched, event);
     event->ignore();
     if (!MatchOnStage::AsksBeforeLeaving()) ui::quit();
