@@ -393,8 +393,9 @@ Item {
     Row {
         id: deals
         anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 28 }
-        height: visible ? 124 : 0
-        visible: here.at("Offers").shown
+        readonly property bool offered: here.at("Offers").shown // the table keeps its size while nobody sees it
+        height: offered ? 124 : 0
+        visible: offered
         spacing: 12
         Deal { path: "Offers/Gift"; icon: "icons/star" }
         Deal { path: "Offers/Offer" }
@@ -427,7 +428,7 @@ Item {
         id: table
         anchors {
             right: parent.right; top: tasks.bottom; bottom: deals.top; margins: Theme.margin
-            topMargin: tasks.count > 0 ? 16 : 0; bottomMargin: deals.visible ? 16 : 12
+            topMargin: tasks.count > 0 ? 16 : 0; bottomMargin: deals.offered ? 16 : 12
         }
         width: 780
         headingPath: "Table/Title"

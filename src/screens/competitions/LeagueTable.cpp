@@ -13,6 +13,7 @@
 
 #include <array>
 #include <cmath>
+#include <utility>
 
 using Helpers::DetailedStat;
 using Translation::GetText;
@@ -68,6 +69,8 @@ class LeagueTable : public LeaguePage {
     using LeaguePage::LeaguePage;
 
   private:
+    int shownID = -1;
+
     void DrawLeague(const ChosenLeague& league) override {
         const int view = drawViews();
         Dictionary<short, DetailedStat> details;
@@ -96,7 +99,8 @@ class LeagueTable : public LeaguePage {
                 drawAttendance(row, clubID, details[clubID]);
             }
         }
-        if (!UI::GoingBack()) rows.chosen(own).play("chosen");
+        const bool isSameLeague = std::exchange(shownID, league.LeagueDataID) == league.LeagueDataID;
+        if (!UI::GoingBack() || !isSameLeague) rows.chosen(own).play("chosen");
     }
 
     int drawViews() {
