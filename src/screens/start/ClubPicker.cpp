@@ -191,14 +191,15 @@ class ClubPicker : public Screen {
         drawCountries();
     }
 
-    // In the countries that will be played. Accents and capitals don't matter.
+    // In the countries that will be played, by the beginning of any word: most are called after a town.
     static std::vector<short> clubsNamed(const std::string& beginning) {
         constexpr std::size_t places = 24;
+        const std::string wanted = " " + PlainLetters(beginning);
         std::vector<short> found;
         for (const int countryID : chosen()) {
             for (const int leagueID : leaguesOf(countryID)) {
                 std::ranges::copy_if(clubsByName(leagueID), std::back_inserter(found), [&](short id) {
-                    return PlainLetters(Club::GetName(id)).starts_with(PlainLetters(beginning));
+                    return (" " + PlainLetters(Club::GetName(id))).find(wanted) != std::string::npos;
                 });
             }
         }
