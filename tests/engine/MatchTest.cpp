@@ -178,7 +178,7 @@ TEST(Match, EveryBallInTheGoalCountsAtOnceWhoeverKeepsIt) {
     using enum engineStates::Code;
     constexpr int secondKeeper = 16; // slot
     int goals = 0;
-    for (const int seed : {6, 8}) {
+    for (const int seed : {7, 8}) {
         SeFixtureInfoData fixture = equalSides(seed);
         for (SeFixtureInfoTeamData& team : fixture.teams)
             team.players[1]->shotStopping = team.players[secondKeeper + 1]->shotStopping = 0;

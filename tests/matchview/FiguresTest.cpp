@@ -1,3 +1,5 @@
+#include "engine/timeline/MatchHost.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/figures/ClipMotions.h"
 #include "matchview/figures/FigureCast.h"
 #include "matchview/figures/Touch.h"
@@ -60,6 +62,19 @@ TEST(Figures, TheBallIsMetWhereItIs) {
 TEST(Figures, TheMatchReckonsWithWhatTheyDo) {
     const Finding differences = ClipEditor::Check();
     EXPECT_TRUE(differences.passed) << Printed(differences);
+}
+
+// The match counts to the right of a man who is seen in 3D, whose own frame has x to his left.
+TEST(Figures, TheBallLiesBesideTheFootThatPlaysIt) {
+    const ClipData& pass = *MatchHost::Clips().GetClipDataReference(PlayerAnimation::PASS_SHORT);
+    for (const float angle : {0.0f, 1.5f, -2.5f}) {
+        for (const Foot foot : {Foot::LEFT, Foot::RIGHT}) {
+            const v3d way = pass.offsetFromBall(angle, foot);
+            const Vec3 ball = turnY(-facingFromEngine(angle)) * fromPitch(way.x, way.y, 0);
+            EXPECT_NEAR(ball.x, foot == Foot::LEFT ? pass.right : -pass.right, 0.01f) << angle;
+            EXPECT_NEAR(ball.z, pass.ahead, 0.01f) << angle;
+        }
+    }
 }
 
 TEST(Figures, StandingFeetStay) {

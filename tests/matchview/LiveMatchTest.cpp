@@ -337,7 +337,7 @@ TEST_F(LiveMatchTest, NobodyStandsInsideAnotherWhenThreeComeOn) {
          {std::pair{MatchSettings::View_3D, body}, std::pair{MatchSettings::View_2D, disc}}) {
         live.emplace();
         live->settings.currentMatchView = live->settings.currentHighlightView = seenFrom;
-        Begin();
+        Begin(4);
         ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
         live->OpenTactics();
         cTactics changes = live->match->getTeamTactics(live->UserSide());

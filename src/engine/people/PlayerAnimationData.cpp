@@ -44,7 +44,7 @@ float ClipData::blend(float share) const {
 
 v3d ClipData::offsetFromBall(float facing, Foot foot) const {
     const v3d forward = cRot::angleToVector(facing);
-    const v3d toTheRight{forward.y, -forward.x, 0};
+    const v3d toTheRight{-forward.y, forward.x, 0};
     return forward * ahead + toTheRight * (foot == Foot::LEFT ? -right : right);
 }
 

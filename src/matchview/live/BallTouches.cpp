@@ -60,7 +60,7 @@ void BallTouches::watch(cMatch& match, float time) {
         if ((!taker && push.length() < Push) || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
         const v3d front = cRot::angleToVector(player->getRotation(at));
         touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
-                           front.x * way.y - front.y * way.x > 0, taker != nullptr});
+                           front.x * way.y - front.y * way.x < 0, taker != nullptr});
         Touch& touch = touches.back();
         touch.step = holdsOut(*player, state.time) ? v3d{} : missing(touch, at);
         const v3d leaves = match.ball.getVelocity(at + Moment) - player->getVelocity(at);
