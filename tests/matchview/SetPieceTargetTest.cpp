@@ -36,4 +36,9 @@ TEST(SetPieceTarget, IsSlowerInTheAirAndEndsBesideTheGoal) {
     for (int frame = 0; frame < 60; ++frame) target.Update(0.02f);
     EXPECT_FALSE(target.IsInGoalMouth());
     EXPECT_LT(target.MarkerPosition().x, 52);
+    target.ShowTarget({0, 0, 0}, SetPieceTargetController::NO_CONSTRAINT);
+    target.currentJoystickDirection = {-1, 0}; // to his own goal
+    for (int frame = 0; frame < 120; ++frame) target.Update(0.02f);
+    EXPECT_FALSE(target.IsInGoalMouth());
+    EXPECT_GT(target.MarkerPosition().x, -52);
 }

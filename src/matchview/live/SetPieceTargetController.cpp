@@ -34,7 +34,8 @@ void SetPieceTargetController::Update(float seconds) {
 v3d SetPieceTargetController::withinReach(v3d pos) const {
     const float widest = vertical ? besidePost : cSoccerEngine::pitchHalfWidth;
     pos.y = std::clamp(pos.y, -widest, widest);
-    const bool isAtGoal = currentTargetMode != PITCH_ONLY && std::abs(pos.y) <= besidePost;
+    const bool isAtGoal =
+        currentTargetMode != PITCH_ONLY && std::abs(pos.y) <= besidePost && pos.x * goal > 0;
     const float farthest = pitchEdge + (isAtGoal ? overBar : -0.5f);
     pos.x = std::clamp(pos.x, -farthest, farthest);
     return pos;

@@ -14,6 +14,7 @@ class SetPieceTargetController {
     Stick sensitivity{50, 50}; // metres a second of the full stick
     Stick verticalSensitivity{15, 15};
     Stick currentJoystickDirection;
+    float goal = 1; // the end that his side attacks, 1 or -1: nobody aims at his own
 
     void ShowTarget(const v3d& pos, TargetMode mode);
     void HideTarget() { isShown = false; }

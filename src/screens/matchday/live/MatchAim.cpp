@@ -35,8 +35,8 @@ void MatchAim::Draw(float seconds) {
 void MatchAim::Begin() {
     if (!live.CanAim()) return;
     const bool isShootout = live.match->engineState > engineStates::SHOOTOUT_PREPARE; // both at one end
-    goal = static_cast<float>(isShootout ? live.match->penaltyGoalDirection
-                                         : live.match->team(live.UserSide()).goalDirection);
+    marker.goal = static_cast<float>(isShootout ? live.match->penaltyGoalDirection
+                                                : live.match->team(live.UserSide()).goalDirection);
     showMarker();
     live.PauseGame();
     live.matchPausing = false; // at once: he would have kicked it
@@ -49,7 +49,8 @@ void MatchAim::Begin() {
 void MatchAim::showMarker() {
     using enum SetPieceTargetController::TargetMode;
     constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 15;
-    const v3d inGoal{goal * (matchview::HalfLength + underBar), besideKeeper, 0}, inBox{goal * spot, 0, 0};
+    const v3d inGoal{marker.goal * (matchview::HalfLength + underBar), besideKeeper, 0},
+        inBox{marker.goal * spot, 0, 0};
     const v3d ball = live.match->ball.currentPos;
     const std::string_view freeKick = live.match->engineStateInfo.get(key::fkType);
     if (live.match->IsPenalty()) return marker.ShowTarget(inGoal, GOAL_ONLY);
@@ -78,7 +79,7 @@ void MatchAim::Overlay(bool isShown) {
                           : live.match->IsCorner() ? SetPiece::AimedCorner
                                                    : SetPiece::FreeKick;
     const v3d ball = live.match->ball.currentPos;
-    scene->cutSceneCamera = matchview::SetPieceCamera(kind, fromPitch(ball.x, ball.y, 0), goal);
+    scene->cutSceneCamera = matchview::SetPieceCamera(kind, fromPitch(ball.x, ball.y, 0), marker.goal);
     if (kind == SetPiece::FreeKick) scene->cutSceneCamera->fieldOfView = 30; // the goal is far
 }
 
@@ -89,5 +90,6 @@ void MatchAim::Steer(const ui::Drag& finger) {
         const auto way = static_cast<float>(std::clamp(place * 2 - 1, -1.0, 1.0));
         return isHeld ? way * std::abs(way) : 0.0f; // a little moves it slowly
     };
-    marker.currentJoystickDirection = {-tilt(finger.inParent.y) * goal, -tilt(finger.inParent.x) * goal};
+    marker.currentJoystickDirection = {-tilt(finger.inParent.y) * marker.goal,
+                                       -tilt(finger.inParent.x) * marker.goal};
 }

@@ -17,7 +17,6 @@ class MatchAim {
     ui::Element& match;
     LiveMatch& live;
     SetPieceTargetController marker;
-    float goal = 1; // the end that his side attacks
 
     void Begin();
     void showMarker();
