@@ -40,7 +40,8 @@ int cCommentary::getSaveFlags() const {
            | when(goesBehind, saveFlags::Corner);
 }
 
-// A shot that somebody blocks on its way counts by where it was aimed.
+// A shot that somebody blocks on its way counts by where it was aimed. What is said of a penalty fits a free
+// kick, too: nobody has run with the ball, or been set up.
 int cCommentary::getShotFlags() const {
     constexpr float nearGoal = 42;
     const v3d reached = ballAtEnd();
@@ -48,13 +49,14 @@ int cCommentary::getShotFlags() const {
     const v3d end = arrives ? reached : match.engineStateInfo.get(key::aimPos, reached);
     const v3d way = end - ballAt(0);
     const float distance = way.length();
-    const bool isPenalty = match.engineState == PENALTY || match.engineState == SHOOTOUT_PENALTY;
+    const bool layStill = match.engineState == PENALTY || match.engineState == SHOOTOUT_PENALTY
+                          || match.engineState == FREE_KICK;
     const bool isNarrow = way.y != 0 && std::abs(way.x / way.y) < 0.25f;
     const float offMiddle = std::abs(end.y);
     return when(distance > 18, shotFlags::LongRange) | when(distance < 5, shotFlags::ShortRange)
-           | when(isNarrow, shotFlags::NarrowAngle) | when(match.newPOB(), shotFlags::FirstTouch)
+           | when(isNarrow, shotFlags::NarrowAngle) | when(layStill || match.newPOB(), shotFlags::FirstTouch)
            | when(match.engineStateInfo.get(key::shotType) == shotTypes::HEADER, shotFlags::Header)
-           | when(isPenalty, shotFlags::Penalty)
+           | when(layStill, shotFlags::Penalty)
            | when(offMiddle > 2.16f && offMiddle < halfGoal, shotFlags::GoalCorner)
            | when(std::abs(end.z) > 1.5f, shotFlags::GoalTop);
 }

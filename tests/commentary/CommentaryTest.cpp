@@ -164,6 +164,15 @@ TEST_F(CommentaryTest, AFoulInTheAreaIsAPenaltyAtOnce) {
     }
 }
 
+TEST_F(CommentaryTest, NobodyRunsWithAFreeKickBeforeHeShoots) {
+    const std::set<std::string> inPlay{"shotc-3ALA-18-0", "shotc-3ALA-19-0", "shotc-3ALA-20-0",
+                                       "shotc-3ALD-0-0",  "shotc-3ALD-1-0",  "shotc-4SLO-11-0"};
+    for (int i = 0; i < 200; ++i) {
+        const cCommentaryRes shot = Say({.state = FREE_KICK, .action = actions::SHOOT});
+        EXPECT_FALSE(inPlay.contains(shot.key)) << shot.text;
+    }
+}
+
 TEST_F(CommentaryTest, KnowsWhoCameOn) {
     const std::string text = Say({.state = SUB_END, .info = substitution}).text;
     EXPECT_TRUE(Has(text, NameOf(AWAY, 12)) && Has(text, NameOf(AWAY, 13))) << text;
