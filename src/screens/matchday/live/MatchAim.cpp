@@ -45,10 +45,10 @@ void MatchAim::Begin() {
 }
 
 // It begins where a taker would aim: in a corner of the goal, before it, or from afar at somebody ahead of
-// him.
+// him. A long ball of 28 metres brings as many shots as what he thinks of by himself, a shorter one fewer.
 void MatchAim::showMarker() {
     using enum SetPieceTargetController::TargetMode;
-    constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 15;
+    constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 28;
     const v3d inGoal{marker.goal * (matchview::HalfLength + underBar), besideKeeper, 0},
         inBox{marker.goal * spot, 0, 0};
     const v3d ball = live.match->ball.currentPos;
@@ -57,7 +57,8 @@ void MatchAim::showMarker() {
     if (live.match->IsCorner()) return marker.ShowTarget(inBox, PITCH_ONLY);
     if (freeKick == "direct") return marker.ShowTarget(inGoal, NO_CONSTRAINT);
     if (freeKick == "wide") return marker.ShowTarget(inBox, NO_CONSTRAINT);
-    marker.ShowTarget(ball + v3d::normScale(inBox - ball, ahead), NO_CONSTRAINT);
+    const float length = std::min(ahead, v3d::distXY(ball, inBox));
+    marker.ShowTarget(ball + v3d::normScale(inBox - ball, length), NO_CONSTRAINT);
 }
 
 void MatchAim::End(bool isTaken) {
