@@ -32,6 +32,17 @@ void takeSkills(SePlayerInfo& player, const SePlayerInfo& from) {
     for (const PlayerSkill& skill : ATTRIBUTE_NAMES) player.*skill.value = from.*skill.value;
 }
 
+// Who is at home in a cell: his place among the measured eleven, who stand in a 4-4-2
+int placeOf(FormationPosData cell) {
+    const int fromMiddle = std::abs(cell.x - FormationData::GRID_NUM_COLS / 2);
+    const int onLeft = cell.x >= FormationData::GRID_NUM_COLS / 2;
+    const bool isWide = fromMiddle == 3 || (fromMiddle == 2 && cell.y > 5);
+    if (cell.y == 0) return 1;
+    if (cell.y < 3 || (isWide && cell.y < 5)) return (isWide ? 2 : 4) + onLeft;
+    if (cell.y == FormationData::GRID_NUM_ROWS - 1) return 9 + onLeft;
+    return isWide ? (onLeft ? 11 : 7) : (onLeft ? 8 : 6);
+}
+
 } // namespace
 
 const std::array<cManyMatches::Attribute, 20>& cManyMatches::Attributes() {
@@ -170,17 +181,20 @@ SeFixtureInfoData cManyMatches::fixture(int matchSeed) const {
     SeFixtureInfoData fixture = SeFixtureInfoData::Default();
     fixture.seed = matchSeed;
     for (Side side : bothSides) {
+        cInstructions& inst = fixture.teams[side].inst = {};
+        for (std::size_t i = 1; i < attrs[side].size(); ++i)
+            Attributes()[i].apply(inst, attrs[side][i].value());
+    }
+    if (changeOrders) changeOrders(matchSeed - seed, {&fixture.home().inst, &fixture.away().inst});
+    for (Side side : bothSides) {
         SeFixtureInfoTeamData& team = fixture.teams[side];
-        team.inst = {};
-        for (std::size_t i = 1; i < attrs[side].size(); ++i) {
-            Attributes()[i].apply(team.inst, attrs[side][i].value());
-        }
+        const auto& cells = FormationData::builtIns[team.inst.formationid].slots;
         const int set = attrs[side][0].value() + 1;
         for (int number = 1; number < static_cast<int>(team.players.size()); ++number) {
             if (!team.players[number]) continue;
             const bool benchKeeper = number == 17;
             if (number <= 11)
-                takeSkills(*team.players[number], testAttributes(set, number));
+                takeSkills(*team.players[number], testAttributes(set, placeOf(cells[number - 1])));
             else
                 takeSkills(*team.players[number],
                            benchKeeper ? testAttributes(set, 1) : testAttributes(1, 3));

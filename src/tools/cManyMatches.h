@@ -31,6 +31,8 @@ class cManyMatches {
     std::stop_token stop; // no further match begins once somebody has asked for it
     // After each match, in the order of the seeds: all of the combination so far, and the one that ended
     std::function<void(const MatchFigures& sums, const MatchFigures& last)> matchEnd;
+    // Orders that differ from match to match, which count from 0; they come after the chosen ones
+    std::function<void(int match, std::array<cInstructions*, 2> orders)> changeOrders;
 
     cManyMatches();
     // Which values one attribute of a side takes in turn; false for a key or value that doesn't exist

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdlib>
 
 namespace {
 
@@ -27,31 +28,11 @@ constexpr std::array rules{
 constexpr Orders everybody{1.5f};
 constexpr Orders counterattack{4, 1.05f, 0.8f};
 constexpr Orders menBehindBall{5, 0.95f};
-// Between equal men no formation wins or loses by itself. Where two strikers and more men behind them leave
-// the middle open, to both sides, the others come back; whoever gets forward seldom looks for space more, and
-// whoever does so easily less.
-struct BalancedFormation {
-    byte id;
-    Orders orders;
-};
-constexpr std::array balancedFormations{
-    BalancedFormation{1, {0, 1.12f}},  // 4-3-3
-    BalancedFormation{2, {0, 1.1f}},   // 4-5-1
-    BalancedFormation{3, {4, 1.05f}},  // 3-4-3
-    BalancedFormation{4, {0, 1.15f}},  // 3-5-2
-    BalancedFormation{10, {4, 1.12f}}, // 4-3-3 B
-    BalancedFormation{11, {0, 1.12f}}, // 4-5-1 B
-    BalancedFormation{13, {0, 0.85f}}, // 4-3-2-1
-    BalancedFormation{14, {0, 0.85f}}, // 4-4-1-1
-    BalancedFormation{15, {4, 0.9f}},  // 4-3-1-2
-    BalancedFormation{16, {5, 0.95f}}, // 3-4-1-2
-    BalancedFormation{19, {5, 1.03f}}, // 4-2-4
-    BalancedFormation{20, {0, 1.04f}}, // 4-2-2-2
-    BalancedFormation{22, {0, 0.87f}}, // 4-1-3-2
-    BalancedFormation{24, {0, 1.16f}}, // 4-2-3-1 B
-    BalancedFormation{26, {4, 0.95f}}, // 4-4-2 C
-    BalancedFormation{27, {0, 1.03f}}, // 3-1-3-3
-};
+// Between equal men no formation wins or loses by itself (bench/run formations): whoever stands nearer the
+// other goal gets there easily, and looks for space less. In steps of the grid, slanting ones too, of all men
+// together
+constexpr int stepsOf442 = 46;
+constexpr float spaceByStep = 0.02f;
 constexpr std::array<Mentality, 6> mentalities{{
     {},
     {-8, -0.1f, -5, -0.5f, 0.6f, 0.95f},
@@ -80,6 +61,14 @@ void add(Orders& all, const Orders& one) {
     all.longBall *= one.longBall;
 }
 
+int stepsToGoal(std::span<const FormationPosData> cells) {
+    using namespace FormationData;
+    int steps = 0;
+    for (const FormationPosData& cell : cells)
+        steps += std::max(GRID_NUM_ROWS - 1 - cell.y, std::abs(cell.x - GRID_NUM_COLS / 2));
+    return steps;
+}
+
 } // namespace
 
 Orders Orders::of(const cInstructions& inst, std::span<const FormationPosData> cells) {
@@ -87,9 +76,7 @@ Orders Orders::of(const cInstructions& inst, std::span<const FormationPosData> c
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
-    for (const BalancedFormation& each : balancedFormations) {
-        if (std::ranges::is_permutation(cells, FormationData::builtIns[each.id].slots)) add(all, each.orders);
-    }
+    all.spaceBall *= 1 + spaceByStep * static_cast<float>(stepsToGoal(cells) - stepsOf442);
     all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
     return all;
 }
