@@ -26,7 +26,7 @@ TEST_F(ChallengeEnd, KeepsNobodyAndNoPrize) {
     TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
     MainChallenge won{.ID = 7, .SeasonLength = 1, .Completed = true, .Won = true};
     won.OptionalChallenge.emplace_back();
-    won.SilverRewardID = "challenge-101-silver";
+    won.SilverRewardID = "challenge-104-silver";
     TheGame().UsersChallenge->CurrentChallenge = won;
     Game::ChallengeMode = true;
     ChallengeController::AddCompletedChallenge(won);
