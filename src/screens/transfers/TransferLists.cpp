@@ -95,8 +95,9 @@ class TransferLists : public Screen {
         for (int look = 0; look < NumLooks; ++look) {
             const bool isWanted = isPlayers && Lists[list].look == look;
             if (isWanted) tables[look].SetLength(Lists[list].length);
+            // Whoever comes for some months is to play: the best ones first, not the talents.
             tables[look].Show(screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>(),
-                              isSameList);
+                              isSameList, look == Loans ? "Rating" : "");
             screen[Tables[look]].shown(isWanted && !isEmpty);
         }
         moves.Show(screen["Moves"], std::move(season), isSameList);
