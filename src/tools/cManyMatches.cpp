@@ -1,5 +1,7 @@
 #include "tools/cManyMatches.h"
 
+#include "engine/shape/Formations.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
