@@ -106,14 +106,17 @@ class SupportTicketModal {
 };
 } // namespace
 
+void CountReplies(ui::Element& button) {
+    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+    button["Unread"].text(unread > 0 ? std::to_string(unread) : "");
+}
+
 // The buttons that have led here still count the new answers.
 static void markRead() {
     CustomerDataController::SupportMessagesWereRead();
-    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
     for (const char* path : {"SideBar/settingsBtn", "Screens/MainMenu/SettingsBtn", "Modals/Settings/Help",
                              "Modals/Help/Support"}) {
-        if (ui::Element* button = ui::stage().find(path))
-            (*button)["Unread"].text(unread > 0 ? std::to_string(unread) : "");
+        if (ui::Element* button = ui::stage().find(path)) CountReplies(*button);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
-#include "online/CustomerDataController.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 
@@ -147,8 +146,7 @@ void ModalController::ShowHelpModal() {
     Choose(dialog, 0);
     // Who tries the game out for its makers has a form of his own.
     dialog["Support"].text(GetText("support")).shown(!SupportDesk::IsBetaEdition()).onClick(ShowSupport);
-    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
-    dialog["Support/Unread"].text(unread > 0 ? std::to_string(unread) : "");
+    CountReplies(dialog["Support"]);
     const std::string language(Helpers::GetLanguageNameFromLocale(Translation::Language()));
     AnalyticsLogger::LogEvent("FAQ", {{"gameLanguage", "gameLanguage_" + language}});
 }

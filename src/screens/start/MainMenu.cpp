@@ -11,6 +11,7 @@
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"
 #include "screens/shop/NextEdition.h"
+#include "screens/start/Support.h"
 #include "ui/Screen.h"
 #include "ui/SocialMedia.h"
 #include "ui/parts/SaveSlots.h"
@@ -33,8 +34,7 @@ class MainMenu : public Screen {
             ModalController::ShowReleaseRewardModal();
         UI::DrawSocialMedia(screen["SocialMedia"]);
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
-        const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
-        screen["SettingsBtn/Unread"].text(unread ? std::to_string(unread) : "");
+        CountReplies(screen["SettingsBtn"]);
         const int news = NewsFeedController::CountNew();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
         screen["NewsFeed/New"].text(news ? std::to_string(news) : "");

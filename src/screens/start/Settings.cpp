@@ -18,6 +18,7 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 #include "ui/Playlist.h"
 #include "ui/Screen.h"
@@ -158,9 +159,8 @@ void drawSettings(ui::Element& dialog) {
     drawOtherSettings(dialog["OtherSettings"]);
     drawAccount(dialog["Connectivity"]);
 
-    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
     dialog["Help"].text(GetText("help")).onClick(ModalController::ShowHelpModal);
-    dialog["Help/Unread"].text(unread > 0 ? std::to_string(unread) : "");
+    CountReplies(dialog["Help"]);
     dialog["Save"].text(GetText("save")).shown(inCareer).onClick([&dialog] {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();
