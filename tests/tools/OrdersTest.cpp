@@ -1,4 +1,5 @@
 // What can be chosen must matter.
+#include "engine/team/Orders.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
 #include "tools/cManyMatches.h"
@@ -71,6 +72,16 @@ TEST(OrdersTest, AShapePlaysAlikeUnderANumberOfItsOwn) {
         }
         EXPECT_EQ(balls[0], balls[1]) << FormationData::builtIns[id].name;
     }
+}
+
+TEST(OrdersTest, NobodyLooksForSpaceMoreBecauseAllStandBehind) {
+    constexpr std::array<FormationPosData, 11> sevenDefenders = {
+        {{3, 0}, {0, 2}, {2, 2}, {3, 2}, {4, 2}, {6, 2}, {1, 3}, {5, 3}, {2, 4}, {4, 4}, {3, 7}}};
+    float most = 0;
+    for (const FormationData::BuiltIn& known : FormationData::builtIns) {
+        if (!known.IsWithdrawn()) most = std::max(most, Orders::of({}, known.slots).spaceBall);
+    }
+    EXPECT_LE(Orders::of({}, sevenDefenders).spaceBall, most);
 }
 
 } // namespace

@@ -33,6 +33,7 @@ constexpr Orders menBehindBall{5, 0.95f};
 // together
 constexpr int stepsOf442 = 46;
 constexpr float spaceByStep = 0.02f;
+constexpr int fewestSteps = 41, mostSteps = 48; // of the known formations: the rule isn't true beyond them
 constexpr std::array<Mentality, 6> mentalities{{
     {},
     {-8, -0.1f, -5, -0.5f, 0.6f, 0.95f},
@@ -76,7 +77,8 @@ Orders Orders::of(const cInstructions& inst, std::span<const FormationPosData> c
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
-    all.spaceBall *= 1 + spaceByStep * static_cast<float>(stepsToGoal(cells) - stepsOf442);
+    const int steps = std::clamp(stepsToGoal(cells), fewestSteps, mostSteps);
+    all.spaceBall *= 1 + spaceByStep * static_cast<float>(steps - stepsOf442);
     all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
     return all;
 }
