@@ -182,7 +182,9 @@ class Hiring {
         constexpr int fullSquad = 33, firstShirt = 30, below = 8; // what the club is used to
         Dice dice("talents", club.id);
         for (int talent = 0; size + talent < fullSquad; ++talent) {
-            Place place = dice.pick(places);
+            Place place;
+            do place = dice.pick(places);
+            while (place.slot == 0); // of keepers it has enough
             place.role = "youth";
             place.shirt = firstShirt + talent;
             Player player = makePlayer(dice, place, club.strength - below);

@@ -165,21 +165,19 @@ int Stadium::GetCapacityDifference(const StadiumPiece& piece, int level) {
 }
 
 int Stadium::GetCapacityWith(int topStands) {
+    int seats = StadiumData::GetSize(Club::GetStadiumDataID(Game::CurrentManagedClubId()));
     std::vector<int> gains;
     for (const StadiumPiece& piece : *Game::instance->g_StadiumPieces) {
-        const int open = piece.underConstruction ? piece.previousLevel : piece.pieceLevel;
-        gains.push_back(SeatsOf(piece, MAX_STAND_LEVEL) - SeatsOf(piece, open));
+        if (piece.underConstruction)
+            seats += SeatsOf(piece, piece.pieceLevel) - SeatsOf(piece, piece.previousLevel);
+        gains.push_back(GetCapacityDifference(piece, MAX_STAND_LEVEL));
     }
     std::ranges::sort(gains, std::greater{});
-    return std::accumulate(gains.begin(), gains.begin() + topStands,
-                           StadiumData::GetSize(Club::GetStadiumDataID(Game::CurrentManagedClubId())));
+    return std::accumulate(gains.begin(), gains.begin() + topStands, seats);
 }
 
 int Stadium::GetCapacityAfter(int seasons) {
-    const StadiumPiece* building = FindBuilding();
-    if (!building) return GetCapacityWith(seasons);
-    const int toCome = SeatsOf(*building, building->pieceLevel) - SeatsOf(*building, building->previousLevel);
-    return GetCapacityWith(seasons - 1) + toCome;
+    return GetCapacityWith(FindBuilding() ? seasons - 1 : seasons);
 }
 
 double Stadium::GetStandCost(const StadiumPiece& piece, int level) {

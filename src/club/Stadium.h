@@ -20,7 +20,8 @@ const StadiumPiece* GetUnderConstructionPiece(); // null for none
 bool PieceIsUpgradable(const StadiumPiece& piece, int level);
 bool HasRoof(const StadiumPiece& piece, int level);              // once it is so high
 int GetCapacityDifference(const StadiumPiece& piece, int level); // seats that it would gain
-// Seats that the ground can have once so many places are built up to the top; one takes most of a season.
+// Seats that the ground can have once what is being built is open, and so many places more are built up to
+// the top; one takes most of a season.
 int GetCapacityWith(int topStands);
 int GetCapacityAfter(int seasons); // the most by then; what is being built takes the first one
 double GetStandCost(const StadiumPiece& piece, int level);

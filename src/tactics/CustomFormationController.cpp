@@ -146,7 +146,7 @@ bool CustomFormationController::MovePlayer(int slot, FormationPosData to) {
         UI::ShowToast(reason);
         return false;
     }
-    CurrentFormation[slot] = to;
+    TacticsController::GetInstance().SetCell(slot, to);
     CheckFormationExists();
     return true;
 }

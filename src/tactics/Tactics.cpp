@@ -10,10 +10,10 @@ std::string Helpers::getFormationPositionName(FormationPosData slot) {
     return GetPlayerPositionString(Tactics::GetFormationPosition(slot));
 }
 
-int Tactics::GetRoleIndex(FormationPosData cell, int description) {
+int Tactics::GetRoleIndex(FormationPosData cell, int description, int otherwise) {
     const auto roles = AvailableRoles(GetTacticalPosFromPosition(cell));
     const auto found = std::ranges::find(roles, static_cast<PlayerRoles>(description));
-    return found == roles.end() ? 0 : static_cast<int>(found - roles.begin());
+    return found == roles.end() ? otherwise : static_cast<int>(found - roles.begin());
 }
 
 std::string Tactics::GetRoleName(PlayerRoles role) {

@@ -11,8 +11,8 @@
 
 namespace Tactics {
 
-int GetRoleIndex(FormationPosData cell,
-                 int description); // of a playing style; 0 when the cell doesn't offer it
+// Of a playing style; `otherwise` when the cell doesn't offer it
+int GetRoleIndex(FormationPosData cell, int description, int otherwise = 0);
 std::string GetRoleName(PlayerRoles role);
 std::string GetRoleSpriteName(PlayerRoles role); // empty for the usual role of a line
 

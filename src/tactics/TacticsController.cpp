@@ -22,6 +22,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 using namespace Constants;
 
@@ -109,6 +110,7 @@ void TacticsController::AutoPickTeam() {
     tactics.lineUp = side;
     for (int player : side) Player::SetFirstTeam(player); // a reserve who is needed, as long as there is room
     tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side);
+    tactics.inst.plyrinst = {};
     game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
 }
 
@@ -169,16 +171,9 @@ bool TacticsController::SwapPlayers(int dragged, int target) {
 }
 
 void TacticsController::SetFormationID(int formationID) {
-    const auto before = CustomFormationController::CurrentFormation;
+    const auto formation = FormationData::GetFormation(formationID);
+    for (int slot = 0; slot < FirstSub; ++slot) SetCell(slot, formation[slot]);
     GetTacticsReference().inst.formationid = static_cast<byte>(formationID);
-    CustomFormationController::InitCurrentFormation();
-    for (int slot = 0; slot < FirstSub; ++slot) {
-        const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
-        const PlayerData* player = Player::Find(GetPlayer(slot));
-        if (player
-            && Tactics::GetTacticalPosFromPosition(cell) != Tactics::GetTacticalPosFromPosition(before[slot]))
-            GetTacticsReference().inst.playerRoles[slot] = Tactics::GetRoleIndex(cell, player->Description);
-    }
 }
 
 void TacticsController::RecogniseFormation(int formationID) {
@@ -190,9 +185,23 @@ void TacticsController::RecogniseFormation(int formationID) {
         std::swap(cells[slot], cells[from]);
         std::swap(lineUp[slot], lineUp[from]);
         std::swap(inst.playerRoles[slot], inst.playerRoles[from]);
+        std::swap(inst.plyrinst[slot], inst.plyrinst[from]);
         ExchangeDuties(inst, slot, from);
     }
     inst.formationid = static_cast<byte>(formationID);
+}
+
+void TacticsController::SetCell(int slot, FormationPosData cell) {
+    const Tactics::PlayerRoles played = GetPlayerRole(slot);
+    const FormationPosData from = std::exchange(CustomFormationController::CurrentFormation[slot], cell);
+    const PlayerData* player = Player::Find(GetPlayer(slot));
+    if (!player) return;
+    int& role = GetTacticsReference().inst.playerRoles[slot];
+    int& chosen = GetTacticsReference().inst.plyrinst[slot];
+    if (role != Tactics::GetRoleIndex(from, player->Description)) chosen = static_cast<int>(played);
+    const int own = Tactics::GetRoleIndex(cell, player->Description);
+    role = Tactics::GetRoleIndex(cell, chosen, own);
+    if (role != own) chosen = 0; // the role itself tells it: who goes back has changed nothing
 }
 
 int TacticsController::GetTotalTeamCohesion() {

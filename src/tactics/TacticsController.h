@@ -29,6 +29,9 @@ class TacticsController {
     bool SwapPlayers(int dragged, int target);       // false when they may not: a toast says why
     void SetFormationID(int formationID);            // everybody goes where it puts his slot
     void RecogniseFormation(int formationID);        // they stand in it already: everybody stays there
+    // The role that was chosen for the slot goes along. Where it isn't offered it waits, and he plays in his
+    // own way.
+    void SetCell(int slot, FormationPosData cell);
     int GetTotalTeamCohesion();
 
     std::span<const Tactics::PlayerRoles> GetPlayerRoles(int slot);

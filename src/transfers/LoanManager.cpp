@@ -337,6 +337,10 @@ bool LoanManager::HasLastYearOfContract(int playerId) {
     return Player::Get(playerId).GetYearsRemainingOnContract() <= 1.0f;
 }
 
+bool LoanManager::HasJustCome(int playerId) {
+    return Game::instance->CurrentDate - Player::Get(playerId).LastTransferDate <= TimeSpan::fromDays(365);
+}
+
 LoanBid* LoanManager::GetLoanBid(short clubID, int playerID) {
     for (LoanBid& bid : std::views::reverse(loanBids)) {
         if (bid.playerid == playerID && bid.clubidfrom == clubID) return &bid;

@@ -63,6 +63,7 @@ class LoanManager {
     static eBidStatus GetAnswer(short borrower, int playerId);
     static const char* FindObstacle(short borrower, int playerId); // to a loan, as the key of a text
     static bool HasLastYearOfContract(int playerId);               // and is lent to nobody
+    static bool HasJustCome(int playerId);                         // within a year: fewer clubs ask for him
     LoanBid* GetLoanBid(short clubID, int playerID);               // the latest, in any state
     const LoanBid* GetLoanBid(short clubID, int playerID) const;
     const LoanBid* UnprocessedLoanBid(int playerId, short clubId = -1) const; // that club bids or holds him

@@ -67,12 +67,13 @@ TEST_F(Building, AStandIsPaidClosedAndOpensWithMoreSeats) {
 
 TEST_F(Building, OneStandASeasonIsOpened) {
     const StadiumPiece& stand = LowStand();
-    const int size = Size(), more = Stadium::GetCapacityDifference(stand, 4);
+    const int size = Size(), more = Stadium::GetCapacityDifference(stand, Stadium::MAX_STAND_LEVEL);
+    const int most = Stadium::GetCapacityAfter(3);
     EXPECT_EQ(Stadium::GetCapacityAfter(1), Stadium::GetCapacityWith(1));
     Game::CurrentManagedClub().Balance = 1e9;
-    ASSERT_TRUE(Stadium::UpgradePiece(2, 4));
+    ASSERT_TRUE(Stadium::UpgradePiece(2, Stadium::MAX_STAND_LEVEL));
     EXPECT_EQ(Stadium::GetCapacityAfter(1), size + more) << "this year there is time for this one alone";
-    EXPECT_GT(Stadium::GetCapacityAfter(3), size + more);
+    EXPECT_EQ(Stadium::GetCapacityAfter(3), most) << "it counts once";
 }
 
 TEST_F(Building, ACornerIsNoHigherThanTheStandsBesideIt) {

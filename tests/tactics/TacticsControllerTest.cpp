@@ -109,21 +109,28 @@ TEST_F(Editing, StepsThroughTheRolesOfASlot) {
     EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
 }
 
-TEST_F(Editing, WhoGetsAnotherPlacePlaysThereInHisOwnWay) {
-    constexpr int threeAtTheBack = 3;
-    for (int slot = 1; slot < 11; ++slot) stored.inst.playerRoles[slot] = 1;
-    const auto before = CustomFormationController::CurrentFormation;
-    controller.SetFormationID(threeAtTheBack);
-    int moved = 0;
+TEST_F(Editing, ARoleThatWasChosenWaitsForAPlaceThatOffersIt) {
+    std::array<Tactics::PlayerRoles, 11> chosen{};
     for (int slot = 1; slot < 11; ++slot) {
-        const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
-        const bool stays =
-            Tactics::GetTacticalPosFromPosition(cell) == Tactics::GetTacticalPosFromPosition(before[slot]);
-        moved += !stays;
-        EXPECT_EQ(stored.inst.playerRoles[slot],
-                  stays ? 1 : Tactics::GetRoleIndex(cell, Player::GetDescription(players[slot])));
+        controller.SetNewRole(slot);
+        chosen[slot] = controller.GetPlayerRole(slot);
     }
-    EXPECT_GT(moved, 1);
+    const cInstructions before = stored.inst;
+    int waiting = 0;
+    for (const int formation : FormationData::UserFormations) {
+        controller.SetFormationID(formation);
+        for (int slot = 1; slot < 11; ++slot) {
+            const auto offered = controller.GetPlayerRoles(slot);
+            const bool waits = !std::ranges::count(offered, chosen[slot]);
+            const int own = Tactics::GetRoleIndex(CustomFormationController::CurrentFormation[slot],
+                                                  Player::Get(players[slot]).Description);
+            EXPECT_EQ(controller.GetPlayerRole(slot), waits ? offered[own] : chosen[slot]);
+            waiting += waits;
+        }
+    }
+    EXPECT_GT(waiting, 10);
+    controller.SetFormationID(before.formationid);
+    EXPECT_TRUE(stored.inst == before);
 }
 
 TEST_F(Editing, RoundsTheTeamsCohesion) {
@@ -425,14 +432,17 @@ TEST_F(MovingPlayers, OnlyWhoIsDraggedMoves) {
         std::iota(tactics.inst.playerRoles.begin(), tactics.inst.playerRoles.end(), 0);
         tactics.inst.captain = 6;
         auto places = cells; // of the first eleven players
+        auto roles = tactics.inst.playerRoles;
         for (std::size_t drag = 0; drag < leaves.size(); ++drag) {
             const auto slot = static_cast<int>(std::ranges::find(cells, leaves[drag]) - cells.begin());
             if (!Move(slot, takes[drag].x, takes[drag].y)) break;
-            *std::ranges::find(places, leaves[drag]) = takes[drag];
+            const auto dragged = std::ranges::find(places, leaves[drag]) - places.begin();
+            places[dragged] = takes[drag];
             for (int man = 0; man < 11; ++man) {
                 const auto now = std::ranges::find(tactics.lineUp, players[man]) - tactics.lineUp.begin();
                 EXPECT_EQ(cells[now], places[man]) << from << " to " << to;
-                EXPECT_EQ(tactics.inst.playerRoles[now], man);
+                if (man == dragged) roles[man] = tactics.inst.playerRoles[now]; // one that is offered there
+                EXPECT_EQ(tactics.inst.playerRoles[now], roles[man]);
             }
             EXPECT_EQ(tactics.lineUp[tactics.inst.captain], players[6]);
         }

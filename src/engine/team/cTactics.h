@@ -22,7 +22,7 @@ struct cInstructions {
     bool tightmarking = false;
     bool useplaymaker = false;
     bool usetargetman = false;
-    std::array<int, 11> plyrinst{};
+    std::array<int, 11> plyrinst{};    // the role that was chosen for the slot, while it waits; 0 for none
     std::array<int, 11> playerRoles{}; // an index into the roles that the slot's position offers
     byte attforwards = 3;              // mixed, work into the box, shoot on sight
     byte attmidfielders = 3;           // mixed, through balls, run at the defence

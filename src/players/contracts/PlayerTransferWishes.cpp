@@ -154,8 +154,7 @@ std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, sh
 std::vector<short> Player::getInterestedUnmanagedClubsLoanPlayer(int playerID, short clubID,
                                                                  std::vector<short> partnerClubs) {
     const PlayerData& player = Get(playerID);
-    const double days = (Game::instance->CurrentDate - player.LastTransferDate).totalDays();
-    if (IsRetiring(playerID) || player.IsLoanedToClub() || days <= 365) return {};
+    if (IsRetiring(playerID) || player.IsLoanedToClub() || LoanManager::HasJustCome(playerID)) return {};
     const Market market{player, TierNumber(clubID)};
     if (partnerClubs.empty()) partnerClubs = Association::GetClubList(Club::GetAssociationID(clubID));
     const auto wouldBorrow = [&](short club) {

@@ -286,7 +286,7 @@ class ScoutSearchModal {
         for (const auto& more : {Attributes::GetPhysicalAttributesDisplayOrder(isKeeper),
                                  Attributes::GetMentalAttributesDisplayOrder(isKeeper)})
             attributes.insert(attributes.end(), more.begin(), more.end());
-        const std::vector<int> known = Scout::GetStrongPoints(wanted.PositionMask());
+        const std::vector<int> known = Scout::GetStrongPoints(PlayerSearch::MaskOf(wanted.positions));
         std::erase_if(attributes, [&](int id) { return !std::ranges::count(known, id); });
         std::erase_if(wanted.attributes, [&](int id) { return !std::ranges::count(known, id); });
         std::vector<std::string> names;

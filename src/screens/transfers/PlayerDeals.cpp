@@ -162,7 +162,8 @@ class Deals {
         if (Player::GetAge(id) > oldestTalent) Player::OfferLowersMorale(id, 2);
         UI::ShowToast(GetText("added-to-loan-list"));
         if (Player::getInterestedUnmanagedClubsLoanPlayer(id, Game::GetCurrentUserClubID(), {}).empty())
-            UI::ShowToast(GetText("no-club-needs-him"));
+            UI::ShowToast(GetText(LoanManager::HasJustCome(id) ? "transfer-unmanaged-player-transfer-banned"
+                                                               : "no-club-needs-him"));
     }
 
     void addForbidden() {
