@@ -29,7 +29,8 @@ void addLeagues(const World& world, Database& database) {
     }
 }
 
-// Winter and summer in Europe; elsewhere summer, and the weeks before a season.
+// Winter and summer in Europe; elsewhere summer, and the weeks before a season. The year's first window has
+// to be the one in mid-season, so the other begins before New Year.
 void addWindows(const World& world, Database& database) {
     for (std::string_view code : Constants::g_countrydata_playable_list) {
         const Country& country = world.country(std::string(code));
@@ -55,7 +56,7 @@ void addWindows(const World& world, Database& database) {
             add("midseason", 1, 7, 31, 7);
             break;
         default:
-            add("new season", 1, 2, 15, 4);
+            add("new season", 15, 12, 15, 4);
             add("midseason", 15, 6, 31, 7);
         }
     }

@@ -9,6 +9,7 @@
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "data/StaticDatabase.h"
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/UI.h"
@@ -25,6 +26,7 @@
 #include "platform/Log.h"
 #include "players/PlayerList.h"
 #include "profile/UsersChallenge.h"
+#include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
 #include "world/ManagedClub.h"
@@ -250,6 +252,8 @@ void TakeOver(int slot, LoadedCareer& career) {
     DataPackParser::TranslateNames(running.Language);
     ClubList::PostLoad();
     PlayerList::PostLoad();
+    Game::instance->transferInstance->transferWindowHandler.SetWindows(
+        StaticDatabase::Get().All<TransferWindowRec>());
     Game::CheckManagedClubPlayers();
     Messages::DropOldNews(); // earlier versions kept all
     const bool isInHisMoney =

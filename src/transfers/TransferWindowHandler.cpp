@@ -48,6 +48,11 @@ void TransferWindowHandler::Initialise(const std::vector<TransferWindowRec>& win
     for (const auto& [id, country] : Game::instance->g_CountryData) {
         if (country.Popular) internationalTransferAssociations.push_back(static_cast<short>(id));
     }
+    SetWindows(windows);
+}
+
+void TransferWindowHandler::SetWindows(const std::vector<TransferWindowRec>& windows) {
+    transferWindows = {};
     for (const TransferWindowRec& row : windows) {
         transferWindows[static_cast<short>(row.AssociationId)].push_back(
             {static_cast<short>(row.StartDay), static_cast<short>(row.StartMonth),

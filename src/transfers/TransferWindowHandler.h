@@ -33,6 +33,7 @@ class TransferWindowHandler {
            transferWindowCurrentStartDates, internationalTransferAssociations)
 
     void Initialise(const std::vector<TransferWindowRec>& windows);
+    void SetWindows(const std::vector<TransferWindowRec>& windows); // of a career that was begun with others
     void getAssocsOutsideTransferWindow(); // once a day: the countries' open flags, then the dates
     void updateTransferWindows();
 

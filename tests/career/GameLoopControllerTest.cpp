@@ -37,7 +37,7 @@ TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
 
 TEST_F(LoopController, WhoWaitsForTheFirstOrTheLastDayOfTheMarketCanDealOnIt) {
     for (const DateTime day :
-         {DateTime(2020, 4, 15), DateTime(2020, 6, 15), DateTime(2020, 7, 31), DateTime(2021, 2, 1)}) {
+         {DateTime(2020, 4, 15), DateTime(2020, 6, 15), DateTime(2020, 7, 31), DateTime(2020, 12, 15)}) {
         driver::PlayUntil(day);
         EXPECT_EQ(TheGame().CurrentDate.date(), day);
     }

@@ -502,7 +502,7 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
     }
 }
 
-// In Australia the market shuts on 31 July and opens again on 1 February.
+// In Australia the market shuts on 31 July and opens again on 15 December.
 TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     const short borrower = driver::StrongestClub("AUS");
     const int player = OwnPlayer();
@@ -511,7 +511,7 @@ TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
     TheGame().CurrentDate = DateTime(2020, 8, 2, 14);
     Market().transferWindowHandler.updateTransferWindows();
     UsersAnswer::AcceptLoan(borrower, player);
-    while (TheGame().CurrentDate < DateTime(2021, 1, 31)) {
+    while (TheGame().CurrentDate < DateTime(2020, 12, 14)) {
         LiveADay();
         ASSERT_EQ(Player::GetClubID(player), user);
     }

@@ -1,8 +1,10 @@
 #include "transfers/TransferWindowHandler.h"
 
 #include "data/StaticDatabase.h"
+#include "driver/Career.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
+#include "world/Association.h"
 #include "world/CountryData.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +89,22 @@ TEST_F(TransferWindows, TellTheWindowsOfAYearApart) {
     EXPECT_EQ(inWinter.GetMidSeasonTransferWindowDate(Home), DateTime(2021, 1, 1));
     EXPECT_EQ(On(DateTime(2020, 7, 5), {Summer, Winter}).getTransferWindowId(Home), 1);
     EXPECT_EQ(On(DateTime(2020, 7, 5), {Summer}).GetMidSeasonTransferWindowDate(Home), DateTime::min());
+}
+
+TEST_F(TransferWindows, OpenInEveryCountryBeforeTheSeasonAndInItsMiddle) {
+    driver::LoadWorld();
+    const auto windows = StaticDatabase::Get().All<TransferWindowRec>();
+    for (const TransferWindowRec& window : windows) {
+        const short country = static_cast<short>(window.AssociationId);
+        if (!Association::GetTopDivision(country)) continue;
+        const DateTime season = Association::GetSeasonStartDate(country, "2021");
+        const TransferWindowHandler handler = On(season, windows);
+        const int middle = handler.GetMidSeasonTransferWindowDate(country).month();
+        const int monthsPlayed = (middle + 12 - season.month()) % 12;
+        EXPECT_TRUE(handler.insideTransferWindow(country)) << window.Name;
+        EXPECT_EQ(handler.getTransferWindowId(country), 1) << window.Name;
+        EXPECT_TRUE(monthsPlayed >= 3 && monthsPlayed <= 6) << window.Name;
+    }
 }
 
 } // namespace

@@ -97,14 +97,13 @@ const PlayerColumns& getPlayerColumns() {
 } // namespace
 
 MoveTexts DescribeMove(const Transfer& move) {
-    const bool isOnLoan =
-        move.Amount == TransferBid::LOAN_AMOUNT || move.Amount == TransferBid::LOAN_RETURN_AMOUNT;
     const bool hasDate = move.Date != DateTime::min(); // some loans are older than the career
     return {.from = ClubName(move.ClubIDOld),
             .to = ClubName(move.ClubIDNew),
-            .amount = isOnLoan                ? GetText("on-loan")
-                      : move.IsPaidTransfer() ? Helpers::GetValueText(move.Amount)
-                                              : "-",
+            .amount = move.Amount == TransferBid::LOAN_AMOUNT          ? GetText("on-loan")
+                      : move.Amount == TransferBid::LOAN_RETURN_AMOUNT ? GetText("returned")
+                      : move.IsPaidTransfer()                          ? Helpers::GetValueText(move.Amount)
+                                                                       : "-",
             .date = hasDate ? Helpers::FormatShorterDateForVersion(move.Date) : "-"};
 }
 
