@@ -158,11 +158,15 @@ bool IsTopBarShown() {
     return topBar().shown();
 }
 
+bool IsOnTheGrounds(int screenID) {
+    return std::ranges::count(OnTheGrounds, screenID) > 0;
+}
+
 void FitFrame(int screenID) {
     ui::Element& bar = topBar();
     const bool hasOwnWayOn = FindScreenKind(screenID) && WaysOn.contains(screenID);
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
-    const bool isOnTheGrounds = std::ranges::count(OnTheGrounds, screenID) > 0;
+    const bool isOnTheGrounds = IsOnTheGrounds(screenID);
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
         bar[part].shown(!isOnTheGrounds);
     bar["Grounds"].shown(isOnTheGrounds);

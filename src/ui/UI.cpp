@@ -174,6 +174,10 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
         // A draw happens once: nobody goes back to it.
         if (!stack.empty() && stack.back().screenID == Constants::CUP_DRAW_SCREEN) stack.pop_back();
+        // The map is the way out of the grounds: nobody goes back from it to the place that he has left.
+        while (screenID == Constants::FACILITIES_OVERVIEW_SCREEN && !stack.empty()
+               && IsOnTheGrounds(stack.back().screenID))
+            stack.pop_back();
         // Asked for once more, a screen is still one step.
         const bool isInSight = !stack.empty() && stack.back().screenID == screenID
                                && !stack.back().options.areGiven() && !options.areGiven();

@@ -96,20 +96,22 @@ TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {
     EXPECT_TRUE((*page())["Soon"].shown());
 }
 
-TEST_F(CompetitionPages, TheWayBackLeadsToTheCompetitionThatWasLeft) {
+TEST_F(CompetitionPages, TheWayBackLeadsToWhatWasChosenThere) {
     constexpr std::pair<int, const char*> pages[] = {
-        {LEAGUE_TABLE_SCREEN, "League/LeagueTable"},
-        {DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule"},
-        {CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable"}};
+        {LEAGUE_TABLE_SCREEN, "League/LeagueTable/Competition"},
+        {LEAGUE_SCHEDULE_SCREEN, "League/LeagueSchedule/Round"},
+        {DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Competition"},
+        {CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable/Competition"},
+        {WORLD_SCREEN, "Search/WorldClubs/League"}};
     for (const auto& [id, path] : pages) {
-        ui::Element& competition = Open(id, path)["Competition"];
-        competition.choose(1);
+        ui::Element& filter = Open(id, path);
+        filter.choose(1);
         UI::ChangeScreen(SQUAD_LIST_SCREEN);
         Open(id, path);
-        competition.choose(0);
+        filter.choose(0);
         UI::BackButton();
         UI::BackButton();
         EXPECT_EQ(UI::g_currentscreen, id);
-        EXPECT_EQ(competition.chosen(), 1) << path;
+        EXPECT_EQ(filter.chosen(), 1) << path;
     }
 }

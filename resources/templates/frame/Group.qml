@@ -5,8 +5,9 @@ import theme
 // Screens that are pages of one another, with their names above them: tapped or swiped.
 Item {
     id: group
-    Pages { anchors.fill: parent }
+    Pages { id: pages; anchors.fill: parent }
     Row {
+        id: names
         y: -3 // some pages begin at 36
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 16
@@ -18,6 +19,7 @@ Item {
                 required property int index
                 required property string modelData
                 readonly property bool current: index === here.chosen
+                function open() { device.tap(); here.choose(index) }
                 width: Math.max(120, name.implicitWidth + 28)
                 height: 37
                 Rectangle { // under the name: letters may hang into it
@@ -38,8 +40,19 @@ Item {
                     tone: tab.current ? Theme.text : Theme.muted
                 }
                 MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and down to the page
+                    id: reach
                     anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -2 }
-                    onClicked: { device.tap(); here.choose(tab.index) }
+                    onClicked: tab.open()
+                }
+                MouseArea { // and on behind the page, where that has no button
+                    parent: pages.contentItem
+                    z: -1
+                    x: pages.contentX + names.x + tab.x - 8
+                    y: 36
+                    width: reach.width
+                    height: Theme.finger - reach.height
+                    visible: names.visible
+                    onClicked: tab.open()
                 }
             }
         }

@@ -9,8 +9,8 @@ class ContinentalPage : public Screen {
   public:
     using Screen::Screen;
     ~ContinentalPage() override;
-    void Draw(const ScreenOptions& options) final; // for the id of a competition, or none
-    ScreenOptions AsItStands() const final;
+    void Draw(const ScreenOptions& options) override; // for the id of a competition, or none
+    ScreenOptions AsItStands() const override;
 
   protected:
     virtual void DrawCompetition(const ContinentalComp& competition) = 0;

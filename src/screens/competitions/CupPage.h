@@ -7,8 +7,8 @@
 class CupPage : public Screen {
   public:
     using Screen::Screen;
-    void Draw(const ScreenOptions& options) final; // for the id of a cup, or none
-    ScreenOptions AsItStands() const final;
+    void Draw(const ScreenOptions& options) override; // for the id of a cup, or none
+    ScreenOptions AsItStands() const override;
 
   protected:
     virtual void DrawCup(const Cup& cup) = 0;

@@ -7,8 +7,8 @@
 class LeaguePage : public Screen {
   public:
     using Screen::Screen;
-    void Draw(const ScreenOptions& options) final; // for the id of a league, or none
-    ScreenOptions AsItStands() const final;
+    void Draw(const ScreenOptions& options) override; // for the id of a league, or none
+    ScreenOptions AsItStands() const override;
 
   protected:
     virtual void DrawLeague(const ChosenLeague& league) = 0;

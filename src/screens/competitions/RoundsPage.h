@@ -6,6 +6,7 @@
 #include "ui/parts/Filters.h"
 #include "ui/parts/FixtureRows.h"
 
+#include <optional>
 #include <vector>
 
 // `Page` is what the pages of the competition's group have in common.
@@ -13,13 +14,22 @@ template <class Page>
 class RoundsPage : public Page {
   public:
     using Page::Page;
+    void Draw(const ScreenOptions& options) override {
+        const Left* back = options.get<Left>();
+        left = back ? std::optional(back->round) : std::nullopt;
+        Page::Draw(back ? back->competition : options);
+    }
+    ScreenOptions AsItStands() const override { return Left{Page::AsItStands(), round}; }
 
   protected:
-    // Who enters, or chooses another competition, finds the current round.
+    // Who enters, or chooses another competition, finds the current round; the way back leads to the one that
+    // he has left.
     void DrawRounds(int competitionID, const std::vector<CompetitionRound>& rounds,
                     const std::vector<FilterOption>& names, int current) {
         ui::Element& screen = this->screen;
-        if (this->IsEntered() || shownID != competitionID) showRound(current);
+        const bool isNew = this->IsEntered() || shownID != competitionID;
+        const int wanted = left.value_or(isNew ? current : round);
+        if (isNew || wanted != round) showRound(wanted);
         shownID = competitionID;
         round = Helpers::SetFilter(screen["Round"], names, round, [this](int chosen) {
             showRound(chosen);
@@ -29,6 +39,11 @@ class RoundsPage : public Page {
     }
 
   private:
+    struct Left {
+        ScreenOptions competition;
+        int round;
+    };
+    std::optional<int> left; // its round, while somebody comes back
     int shownID = -1;
     int round = 0;
 

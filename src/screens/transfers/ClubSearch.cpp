@@ -14,6 +14,7 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
+#include <utility>
 
 using namespace Constants;
 using Translation::GetText;
@@ -50,7 +51,7 @@ class WorldClubs : public Screen {
   public:
     using Screen::Screen;
 
-    void Draw(const ScreenOptions&) override {
+    void Draw(const ScreenOptions& options) override {
         countries.clear();
         for (const auto& [id, league] : Game::instance->g_LeagueData) {
             const int of = league.AssociationID;
@@ -59,12 +60,17 @@ class WorldClubs : public Screen {
         }
         if (IsEntered() || !std::ranges::count(countries, country))
             country = Game::GetCurrentUserClubAssociation();
+        if (const int* left = options.get<int>()) {
+            league = *left;
+            country = LeagueData::GetLeagueData(league).AssociationID;
+        }
         DrawCountries();
     }
+    ScreenOptions AsItStands() const override { return league; }
 
   private:
     std::vector<int> countries;
-    int country = 0, league = 0;
+    int country = 0, league = 0, shownLeague = 0;
 
     void DrawCountries() {
         for (auto [row, each] : ui::rowsOf(screen["Countries"], countries)) {
@@ -108,7 +114,7 @@ class WorldClubs : public Screen {
             return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0;
         });
         for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) SetClubRow(row, club);
-        screen["Clubs"].play("top");
+        if (std::exchange(shownLeague, league) != league) screen["Clubs"].play("top");
     }
 };
 
