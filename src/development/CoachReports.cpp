@@ -37,11 +37,12 @@ std::string SentenceKey(const char* about, int description) {
     return key + "-" + std::to_string(Game::Rand.Int(2));
 }
 
-// The best of the user's squad for the same positions; himself where there are too few.
+// The best of the user's squad where he plays best; himself where there are too few.
 std::vector<int> SimilarPlayers(int playerID) {
     constexpr int Number = 3;
     std::vector<int> similar = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
-    std::erase_if(similar, [&](int id) { return Player::GetPosition(id) != Player::GetPosition(playerID); });
+    const int position = Player::GetPosition(playerID, true);
+    std::erase_if(similar, [&](int id) { return !(Player::GetPosition(id) & position); });
     std::ranges::stable_sort(similar, std::greater{}, Player::GetDisplayRating);
     similar.resize(Number, playerID);
     return similar;
@@ -83,9 +84,10 @@ CoachReport CoachReports::GenerateReport(int playerID) {
     report.CoachingFacilityRating = static_cast<float>(level) * 1.6666666f / 10;
     report.currentAbility = SentenceKey("current", says.rating);
     report.currentRating = Player::GetDisplayRating(playerID);
-    // Nothing to add isn't the end: who still grows is not written off.
-    if (says.potential != 0 || Player::GetRatingState(playerID) != PlayerRatingState::INCREASING)
-        report.potentialAbility = SentenceKey("potential", says.potential);
+    // Nothing to add isn't the end: who still grows is not written off, and nobody else is promised more.
+    const bool isGrowing = Player::GetRatingState(playerID) == PlayerRatingState::INCREASING;
+    if (says.potential != 0 || !isGrowing)
+        report.potentialAbility = SentenceKey("potential", isGrowing ? says.potential : 0);
     report.potentialRatingRange = {player.Potential, player.Potential};
     report.similarPlayerIDs = SimilarPlayers(playerID);
     return report;

@@ -46,6 +46,14 @@ Scout Scout::OnAssignment(int id, bool paid) {
     return {id, paid ? 12 : 8, paid ? 0 : 2, paid ? 1 : 3, Bands::OfUsersClub()};
 }
 
+// The upper half of his scale is for the regulars.
+Scout Scout::Coach() {
+    Scout coach = OnAssignment(0, false);
+    Bands& bands = coach.bands;
+    bands.startingMinRating = bands.squadMinRating = 2 * bands.startingMinRating - bands.startingMaxRating;
+    return coach;
+}
+
 int Scout::GetMaxPotentialEstimate(int rating, int positions, int age) {
     struct Allowance {
         int age;

@@ -34,7 +34,7 @@ class Scout {
     Bands bands;
 
     static Scout OnAssignment(int id, bool paid); // whoever is paid for takes a closer look
-    static Scout Coach() { return OnAssignment(0, false); }
+    static Scout Coach();                         // measures the whole squad by one scale
 
     // The same player is always judged alike by the same scout.
     ScoutSearchPlayer AnalysePlayer(int playerID, const std::vector<int>& preferredAttributes = {}) const;

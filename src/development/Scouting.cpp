@@ -23,6 +23,7 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <tuple>
 
 using namespace FacilitiesConfig;
 using namespace FacilitiesConstants;
@@ -323,23 +324,26 @@ void Scouting::DeleteCoachReports() {
 
 const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
     constexpr int HighestRating = 99;
-    const int level = Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
+    const auto* academy = Game::instance->g_youthManager->GetYouthPredictions(playerID);
+    const int academyLevel = academy ? Facilities::GetUpgradeLevel(YOUTH_POTENTIAL_REPORT) : 0;
+    const int level = std::max(academyLevel, Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL));
     const auto estimate = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& search) {
         return search.type == ScoutAssignmentTypes::OwnPlayer && search.id[0] == playerID;
     });
-    const bool isKnown = estimate != ScoutingSearch.end() && estimate->id[1] >= level;
-    if (estimate != ScoutingSearch.end() && !isKnown) ScoutingSearch.erase(estimate);
+    const bool isNew = estimate == ScoutingSearch.end(), isKnown = !isNew && estimate->id[1] >= level;
+    if (!isNew && !isKnown) ScoutingSearch.erase(estimate);
     if (!isKnown) {
         ScoutSearch& search = ScoutingSearch.emplace_back();
         search.type = ScoutAssignmentTypes::OwnPlayer;
         search.id = {playerID, level};
         ScoutSearchPlayer& found = search.results.emplace_back();
         found.playerid = playerID;
-        if (const auto* academy = Game::instance->g_youthManager->GetYouthPredictions(playerID)) {
+        if (academy && isNew && academyLevel == level) {
             found.lowerPotential = academy->LowerPotential; // one club has one opinion
             found.higherPotential = academy->UpperPotential;
         } else {
-            Scout::SetPotentialRange(found, Player::Get(playerID).Potential);
+            std::tie(found.lowerPotential, found.higherPotential) =
+                Scout::RangeAround(playerID, Player::Get(playerID).Potential, SCOUTING_REPORT_RANGE - level);
         }
     }
     // He has grown since: what he can do already isn't ahead of him.

@@ -7,6 +7,7 @@
 
 #include "club/FacilityManager.h"
 #include "development/Scouting.h"
+#include "development/YouthManager.h"
 #include "online/CustomerDataController.h"
 #include "players/PlayerData.h"
 #include "support/BegunCareer.h"
@@ -103,6 +104,16 @@ TEST_F(SmallScouting, AnOwnPlayerNeverOutgrowsWhatIsExpectedOfHim) {
     EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, Player::GetDisplayRating(talent));
 }
 
+TEST_F(SmallScouting, ABetterNetworkSeesCloserWhoComesFromTheAcademy) {
+    const int talent = Add(Own, PLAYER_POS_MC, 60);
+    Player::Get(talent).Potential = 70;
+    game.g_youthManager->YouthPlayerPredictions[talent] = {42, 52, 35, 45};
+    EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, 42); // as at his intake
+    SetLevel(10);
+    const ScoutSearchPlayer& seen = scouting.GetOwnPlayerPotential(talent);
+    EXPECT_EQ(seen.higherPotential - seen.lowerPotential, 5);
+}
+
 TEST_F(SmallScouting, ABetterNetworkKnowsWhoFitsIn) {
     const auto mistakes = [&](int level) {
         SetLevel(level);
@@ -177,6 +188,8 @@ TEST_F(SmallScouting, CoachesWriteThreeReportsAtATime) {
     EXPECT_FALSE(CoachReports::IsReportInProgress(1));
     // Two keepers: the better one, the other, and himself once more
     EXPECT_EQ(CoachReports::GenerateReport(12).similarPlayerIDs, (std::vector{1, 12, 12}));
+    const int defender = Add(Own, PLAYER_POS_D, 60, PLAYER_POS_DC);
+    EXPECT_EQ(CoachReports::GenerateReport(defender).similarPlayerIDs, (std::vector{4, 5, 13}));
 }
 
 class EnglishScouting : public BegunCareer {
@@ -184,15 +197,22 @@ class EnglishScouting : public BegunCareer {
     EnglishScouting() : BegunCareer("ENG") {}
 };
 
-TEST_F(EnglishScouting, CoachesWriteNobodyOffWhoStillGrows) {
+TEST_F(EnglishScouting, CoachesWriteOffExactlyThoseWhoGrowNoMore) {
     int rising = 0;
     for (const int id : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
-        if (Player::GetRatingState(id) != PlayerRatingState::INCREASING) continue;
-        ++rising;
+        const bool isRising = Player::GetRatingState(id) == PlayerRatingState::INCREASING;
+        rising += isRising;
         const std::string potential = CoachReports::GenerateReport(id).potentialAbility;
-        EXPECT_EQ(potential.find("not-good-enough"), std::string::npos) << Player::GetName(id);
+        EXPECT_EQ(potential.find("not-good-enough") == std::string::npos, isRising) << Player::GetName(id);
     }
     EXPECT_GT(rising, 0);
+}
+
+TEST_F(EnglishScouting, CoachesPraiseTheBenchNotAboveTheRegulars) {
+    for (const int id : Club::GetTopPlayers(Game::GetCurrentUserClubID(), 11)) {
+        const std::string current = CoachReports::GenerateReport(id).currentAbility;
+        EXPECT_EQ(current.find("decent"), std::string::npos) << Player::GetName(id);
+    }
 }
 
 TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {

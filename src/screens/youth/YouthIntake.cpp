@@ -100,11 +100,10 @@ class YouthReportScreen : public Screen {
             ProspectRow::SetWho(row, id);
             Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
             ProspectRow::SetDevelopment(row, id);
-            const YouthPredictedRatings* expected = academy.GetYouthPredictions(id);
-            row["Potential"].shown(expected && !ProspectRow::IsPotentialSecret());
-            if (expected)
-                ProspectRow::SetPotential(row["Potential"], id, expected->LowerPotential,
-                                          expected->UpperPotential);
+            const ScoutSearchPlayer& expected = Game::instance->g_scouting->GetOwnPlayerPotential(id);
+            row["Potential"].shown(!ProspectRow::IsPotentialSecret());
+            ProspectRow::SetPotential(row["Potential"], id, expected.lowerPotential,
+                                      expected.higherPotential);
             row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
             row.onClick([id = id] { ModalController::ShowPlayerProfileModal(id); });
         }
