@@ -6,6 +6,7 @@
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
@@ -18,6 +19,10 @@ icu::UnicodeString FromUtf8(std::string_view text) {
 std::string ToUtf8(const icu::UnicodeString& text) {
     std::string utf8;
     return text.toUTF8String(utf8);
+}
+
+bool isAscii(char letter) {
+    return static_cast<unsigned char>(letter) < 128;
 }
 
 } // namespace
@@ -37,11 +42,20 @@ std::string RemoveDiacritics(std::string_view text) {
 std::string PlainLetters(std::string_view text) {
     static const std::pair<icu::UnicodeString, icu::UnicodeString> whole[] = {
         // not others with a mark
-        {u"ı", u"i"},  {u"ł", u"l"},  {u"ø", u"o"},  {u"đ", u"d"}, {u"ð", u"d"},
-        {u"ß", u"ss"}, {u"æ", u"ae"}, {u"œ", u"oe"}, {u"þ", u"th"}};
-    icu::UnicodeString letters = FromUtf8(RemoveDiacritics(text)).toLower(icu::Locale::getRoot());
-    for (const auto& [letter, plain] : whole) letters.findAndReplace(letter, plain);
-    return ToUtf8(letters);
+        {u"ı", u"i"},  {u"ł", u"l"},  {u"ø", u"o"},  {u"đ", u"d"},  {u"ð", u"d"},
+        {u"ß", u"ss"}, {u"æ", u"ae"}, {u"œ", u"oe"}, {u"þ", u"th"}, {u"’", u"'"}};
+    std::string plain(text);
+    if (!std::ranges::all_of(text, isAscii)) { // the others are done much sooner
+        icu::UnicodeString letters = FromUtf8(RemoveDiacritics(text)).toLower(icu::Locale::getRoot());
+        for (const auto& [letter, instead] : whole) letters.findAndReplace(letter, instead);
+        plain = ToUtf8(letters);
+    }
+    std::erase_if(plain, [](char sign) { return sign == '\'' || sign == '.'; });
+    for (char& letter : plain) {
+        if (letter == '-') letter = ' ';
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    }
+    return plain;
 }
 
 std::string RemoveBrackets(std::string_view text) {

@@ -5,7 +5,8 @@
 #include <string_view>
 
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
-// What searches compare, on both sides: "Müller" -> "muller", "Işık" -> "isik", "ŁÓDŹ" -> "lodz".
+// What searches compare, on both sides: "Müller" -> "muller", "ŁÓDŹ" -> "lodz", "Saint-Étienne" -> "saint
+// etienne", "O'Neill" -> "oneill".
 std::string PlainLetters(std::string_view text);
 std::string RemoveBrackets(std::string_view text); // the marks of {special} words
 std::string ToLower(std::string_view text);

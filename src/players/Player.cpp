@@ -9,6 +9,7 @@
 #include "persistence/SQLiteService.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
+#include "players/ability/PlayerCurve.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
@@ -180,10 +181,13 @@ bool Player::GetFirstTeam(int playerID) {
         return status && status->firstTeam;
     }
     const PlayerSquad* squad = Club::GetPlayers(club);
-    if (!squad || squad->IndexOf(playerID) < 0) return false;
-    std::vector<int> best = squad->players;
-    std::ranges::stable_sort(best, std::greater{}, [](int id) { return Get(id).CacheRating; });
-    return std::ranges::find(best, playerID) - best.begin() < CONST_NUM_FIRST_TEAM_PLAYERS;
+    const int place = squad ? squad->IndexOf(playerID) : -1;
+    if (place < 0) return false;
+    const int rating = Get(playerID).CacheRating;
+    int better = 0; // of equal ones, those who stand before him
+    for (int i = 0; i < std::ssize(squad->players); ++i)
+        better += Get(squad->players[i]).CacheRating >= (i < place ? rating : rating + 1);
+    return better < CONST_NUM_FIRST_TEAM_PLAYERS;
 }
 
 // --- How good he is
@@ -231,7 +235,9 @@ double Player::GetDisplayRatingPrecise(int playerID) {
 bool Player::GetInDecline(int playerID) {
     const PlayerData& player = Get(playerID);
     if (player.InDecline) return true;
-    return player.Age() >= player.GetDeclineAge() && player.GetRating({}) < player.Potential;
+    const int age = player.Age();
+    return age >= PlayerCurve::EarliestDecline && age >= player.GetDeclineAge()
+           && player.GetRating({}) < player.Potential;
 }
 
 bool Player::InDeclineAccurate(int playerID) {

@@ -9,7 +9,11 @@ TEST(Text, WhoeverSearchesNeedsNoForeignKeyboard) {
                                       {"Łódź", "lodz"},
                                       {"Groß", "GROSS"},
                                       {"Þórður Æsir", "thordur aesir"},
-                                      {"Москва", "МОСКВА"}})
+                                      {"Москва", "МОСКВА"},
+                                      {"Saint-Étienne", "saint etienne"},
+                                      {"St. Gallen", "st gallen"},
+                                      {"O'Neill", "o’neill"},
+                                      {"O'Neill", "oneill"}})
         EXPECT_EQ(PlainLetters(name), PlainLetters(typed)) << name;
     EXPECT_EQ(PlainLetters("ıŞıK"), "isik");
 }

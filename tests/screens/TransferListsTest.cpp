@@ -105,6 +105,30 @@ TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
     EXPECT_EQ(search["Status"].chosen(), status);
 }
 
+TEST_F(TransferListsTest, WhatIsAskedForHoldsAfterALookAtFreeAgentsAndAName) {
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN);
+    ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];
+    ui::Element &limit = search["Criteria/MaxValue"], &country = search["Criteria/Country"];
+    limit.choose(3);
+    country.choose(2);
+    search["Status"].choose(3);
+    EXPECT_EQ(limit.chosen(), 0);
+    EXPECT_FALSE(country.enabled());
+    EXPECT_GT(search["Players/Rows"].count(), 0);
+    search["Status"].choose(1);
+    EXPECT_EQ(limit.chosen(), 3);
+    EXPECT_EQ(country.chosen(), 2);
+    search["Criteria/Position"].choose(2);
+    const std::string position = search["Criteria/Position"].text();
+    search["Name"].type("rovers");
+    search["Criteria/Position"].choose(2); // which showed none
+    EXPECT_EQ(search["Name"].input(), "");
+    EXPECT_EQ(search["Criteria/Position"].text(), position);
+    EXPECT_EQ(search["Status"].chosen(), 1);
+    EXPECT_EQ(limit.chosen(), 3);
+    EXPECT_TRUE(search["Interested"].selected());
+}
+
 TEST_F(TransferListsTest, ClubsThatAreFoundStandAsTheirHeadingsSay) {
     UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("union")); // more than are shown
     ui::Element& clubs = ui::stage()["Screens/Transfers/PlayerSearch/Clubs"];
@@ -192,19 +216,26 @@ TEST_F(TransferListsTest, AListThatIsRefreshedKeepsTheOrderThatWasChosen) {
     ui::Element& search = ui::stage()["Screens/Search/ClubSearch"];
     search["Name"].type("rovers");
     expectStays(search["Clubs"], "Name");
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN);
+    ui::Element& players = ui::stage()["Screens/Transfers/PlayerSearch/Players"];
+    players["Heads/Name"].click();
+    expectStays(players, "Pos"); // equal ones by name
 }
 
 TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {
     UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("rovers"));
-    ui::Element& name = ui::stage()["Screens/Transfers/PlayerSearch/Name"];
+    ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];
+    ui::Element& name = search["Name"];
     ASSERT_EQ(name.input(), "rovers");
     name.type("albion");
+    search["Players/Heads/Age"].click();
     UI::ChangeScreen(Constants::TACTICS_SCREEN);
     UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("united"));
     EXPECT_EQ(name.input(), "united");
     UI::BackButton();
     UI::BackButton();
     EXPECT_EQ(name.input(), "albion");
+    EXPECT_TRUE(search["Players/Heads/Age"].selected());
 }
 
 TEST_F(TransferListsTest, FeesInTheNewsFollowTheCurrency) {

@@ -151,7 +151,7 @@ DateTime PlayerData::GetPotentialDate() const {
 
 int PlayerCurve::DrawDeclineAge(const PlayerData& player, int potentialAge, int ageThen) {
     RNG& random = Game::instance->Random;
-    const int earliest = player.GetLongevity() == PLAYER_LONGEVITY::GOOD ? 30 : 28;
+    const int earliest = player.GetLongevity() == PLAYER_LONGEVITY::GOOD ? 30 : EarliestDecline;
     int age = random.GetRand(earliest, earliest + 3);
     if (player.IsGoalKeeper()) ++age;
     if (!player.InDecline) age = std::max(age, potentialAge + PlayerData::NumPeakYears);

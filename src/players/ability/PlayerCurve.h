@@ -5,6 +5,8 @@
 #include "players/PlayerData.h"
 
 namespace PlayerCurve {
+constexpr int EarliestDecline = 28; // years old: whoever is younger needs no draw
+
 // From which his start rating counts: the start of the career, or the day he was made.
 DateTime ReferenceDate(const PlayerData& player);
 DateTime Anniversary(DateTime reference, int years); // never after the 28th

@@ -43,8 +43,9 @@ constexpr auto Ages = [] { // that can be asked for
     return ages;
 }();
 constexpr int Ratings[] = {50, 55, 60, 65, 70, 75, 80, 85, 90, 95};
-constexpr int Values[] = {100'000,   250'000,    500'000,    1'000'000,  2'500'000,
-                          5'000'000, 10'000'000, 20'000'000, 35'000'000, 60'000'000};
+constexpr int Values[] = {100'000,    250'000,    500'000,    750'000,    1'000'000,  1'500'000,
+                          2'500'000,  3'500'000,  5'000'000,  7'500'000,  10'000'000, 15'000'000,
+                          20'000'000, 25'000'000, 35'000'000, 45'000'000, 60'000'000};
 constexpr int Any = std::numeric_limits<int>::max();
 
 constexpr struct {
@@ -56,8 +57,12 @@ constexpr struct {
                 {eTransferSearchStatus::FreeAgent, "free-agent"},
                 {eTransferSearchStatus::NotListed, "not-listed"}};
 
-PlayerSearch everybody() {
-    PlayerSearch search;
+struct Criteria : PlayerSearch {
+    int otherMaxVal = Any; // of those who cost a fee while others are asked for, and the other way round
+};
+
+Criteria everybody() {
+    Criteria search;
     search.minAge = 0;
     search.maxAge = search.maxVal = search.maxRating = search.maxContractMonths = Any;
     search.TransferSearchStatus = eTransferSearchStatus::Any;
@@ -103,6 +108,7 @@ class PlayerSearchScreen : public Screen {
         const auto* name = options.get<std::string>();
         const auto* forSale = options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
+        if (isSameList && UI::g_currentscreen != id) return; // whoever turns to this page has it drawn again
         if (IsEntered()) Reset();
         table.SetLength(MostRows);
         clubTable.SetLength(MostClubsFound);
@@ -110,28 +116,30 @@ class PlayerSearchScreen : public Screen {
         roles = knownRoles();
         if (name) screen["Name"].input(*name);
         if (const auto* asked = options.get<Enquiry>()) {
-            std::tie(wanted, laidAside) = std::tie(asked->wanted, asked->laidAside);
+            std::tie(wanted, laidAside, table, clubTable) =
+                std::tie(asked->wanted, asked->laidAside, asked->table, asked->clubTable);
             screen["Name"].input(asked->name);
         }
         if (forSale) takeStatus(*forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed);
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
-        screen["Reset"].onClick([this] {
-            Reset();
-            searchByCriteria();
-        });
+        screen["Reset"].onClick([this] { searchWith([this] { Reset(); }); });
         drawCriteria();
         Search(isSameList);
     }
-    ScreenOptions AsItStands() const override { return Enquiry{wanted, laidAside, screen["Name"].input()}; }
+    ScreenOptions AsItStands() const override {
+        return Enquiry{wanted, laidAside, screen["Name"].input(), table, clubTable};
+    }
 
   private:
     struct Enquiry {
-        PlayerSearch wanted;
-        std::optional<PlayerSearch> laidAside;
+        Criteria wanted;
+        std::optional<Criteria> laidAside;
         std::string name;
+        SortTable<int> table; // in the order that was chosen
+        SortTable<short> clubTable;
     };
-    PlayerSearch wanted = everybody();
-    std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
+    Criteria wanted = everybody();
+    std::optional<Criteria> laidAside; // while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();
     SortTable<short> clubTable = MakeClubTable();
     std::vector<int> nationalities, roles;
@@ -155,10 +163,11 @@ class PlayerSearchScreen : public Screen {
         drawCriteria();
     }
 
-    // What the person has just chosen counts from now on, and the name no longer.
-    void searchByCriteria() {
-        laidAside.reset();
+    // What the person chooses counts beside what he had chosen before, and a name no longer.
+    void searchWith(const std::function<void()>& choice) {
         screen["Name"].input("");
+        layCriteriaAside(false);
+        choice();
         drawCriteria();
         Search();
     }
@@ -168,7 +177,9 @@ class PlayerSearchScreen : public Screen {
         const bool isByName = !name.empty();
         layCriteriaAside(isByName);
         wanted.searchString = name;
-        std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
+        PlayerSearch asked = wanted;
+        if (!haveClubs()) asked.countryID = asked.leagueID = asked.clubID = 0;
+        std::vector<int> players = isByName ? asked.SearchByName() : asked.Search();
         const std::size_t found = players.size();
         std::string count = std::to_string(found);
         if (found > MostRows) count = std::to_string(MostRows) + "/" + count;
@@ -188,8 +199,7 @@ class PlayerSearchScreen : public Screen {
         texts.insert(texts.begin(), any);
         ui::Element& list = screen["Criteria"][name];
         list.options(std::move(texts)).chosen(chosen).onChange([this, &list, take = std::move(take)] {
-            take(list.chosen() - 1);
-            searchByCriteria();
+            searchWith([&take, line = list.chosen() - 1] { take(line); });
         });
     }
 
@@ -211,12 +221,18 @@ class PlayerSearchScreen : public Screen {
         drawContract();
     }
 
-    // Whoever is borrowed or free may be worth more than there is money.
+    // Whoever is borrowed or free may be worth more than there is money: his value has a limit of its own.
     void takeStatus(eTransferSearchStatus status) {
+        const auto costsFee = [](eTransferSearchStatus of) {
+            return of != eTransferSearchStatus::LoanListed && of != eTransferSearchStatus::FreeAgent;
+        };
+        if (costsFee(status) != costsFee(wanted.TransferSearchStatus))
+            std::swap(wanted.maxVal, wanted.otherMaxVal);
+        if (wanted.maxVal < wanted.minVal) wanted.maxVal = Any;
         wanted.TransferSearchStatus = status;
-        if (status == eTransferSearchStatus::LoanListed || status == eTransferSearchStatus::FreeAgent)
-            wanted.maxVal = Any;
     }
+
+    bool haveClubs() const { return wanted.TransferSearchStatus != eTransferSearchStatus::FreeAgent; }
 
     void drawStatus() {
         std::vector<std::string> names;
@@ -226,12 +242,11 @@ class PlayerSearchScreen : public Screen {
             names.push_back(GetText(key));
         }
         screen["Status"].options(names).chosen(chosen).onChange([this] {
-            takeStatus(Statuses[screen["Status"].chosen()].status);
-            searchByCriteria();
+            searchWith([this, line = screen["Status"].chosen()] { takeStatus(Statuses[line].status); });
         });
-        screen["Interested"].text(GetText("interested")).selected(wanted.interestedOnly).onClick([this] {
-            wanted.interestedOnly = !wanted.interestedOnly;
-            searchByCriteria();
+        const bool isOn = wanted.interestedOnly;
+        screen["Interested"].text(GetText("interested")).selected(isOn).onClick([this, isOn] {
+            searchWith([this, isOn] { wanted.interestedOnly = !isOn; });
         });
     }
 
@@ -245,12 +260,14 @@ class PlayerSearchScreen : public Screen {
             marks.push_back(isWanted ? "✓" : "");
             if (isWanted) chosen.push_back(names.back());
         }
-        Offer("Position", GetText("position"), names, chosen.empty() ? 0 : -1, [this, positions](int line) {
-            if (line < 0) return wanted.selectedPositions.clear();
-            const int position = positions.at(line);
-            if (std::erase(wanted.selectedPositions, position) == 0)
-                wanted.selectedPositions.push_back(position);
-        });
+        Offer("Position", GetText("position"), names, chosen.empty() ? 0 : -1,
+              [this, positions, shown = wanted.selectedPositions](int line) {
+                  wanted.selectedPositions = shown;
+                  if (line < 0) return wanted.selectedPositions.clear();
+                  const int position = positions.at(line);
+                  if (std::erase(wanted.selectedPositions, position) == 0)
+                      wanted.selectedPositions.push_back(position);
+              });
         ui::Element& list = screen["Criteria/Position"].set("notes", marks);
         if (!chosen.empty()) list.text(Translation::List(chosen));
     }
@@ -294,8 +311,6 @@ class PlayerSearchScreen : public Screen {
     void drawPlaces() {
         const Game& game = *Game::instance;
         std::vector<int> leagues;
-        const bool hasClub = wanted.TransferSearchStatus != eTransferSearchStatus::FreeAgent;
-        if (!hasClub) wanted.countryID = 0; // his nationality can be asked for
         if (wanted.countryID != 0) {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
@@ -305,11 +320,11 @@ class PlayerSearchScreen : public Screen {
         offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
         offerIds("Country", GetText("country"), PlayerSearch::GetCountries(), CountryData::GetName,
                  wanted.countryID);
-        screen["Criteria/Country"].enabled(hasClub);
+        screen["Criteria/Country"].enabled(haveClubs());
         offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
-        screen["Criteria/League"].enabled(!leagues.empty());
+        screen["Criteria/League"].enabled(haveClubs() && !leagues.empty());
         offerIds("Club", GetText("club"), clubs, nameOfClub, wanted.clubID);
-        screen["Criteria/Club"].enabled(!clubs.empty());
+        screen["Criteria/Club"].enabled(haveClubs() && !clubs.empty());
     }
 
     void drawContract() {
