@@ -273,6 +273,13 @@ bool Messages::IsOver(const Message& message) {
     });
 }
 
+bool Messages::IsOutdated(const Message& message) {
+    const DateTime day =
+        IsBeforeMatch(message.TemplateID) ? message.Match.MessageFixture.Date : message.Club.MessageDate;
+    return (day != DateTime::min() && day < Game::instance->CurrentDate)
+           || (IsQuestion(message) && IsOver(message));
+}
+
 // Once a month. When only the newest is young, the others stay: an empty inbox would look broken.
 void Messages::CleanupInbox() {
     ManagedClub* club = Game::GetCurrentUserClub();

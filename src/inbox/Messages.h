@@ -28,6 +28,7 @@ Message* Find(int messageID);                       // in the inbox, or null
 void MarkRead(int messageID);                       // in the news, too; ends the tasks that stood for it
 FixtureRef GetFixture(const MessageFixture& match); // the match itself; none once its season is over
 bool IsOver(const Message& message);                // nobody waits for an answer to it, or any more
+bool IsOutdated(const Message& message);            // its question is over, or the day that it tells of
 void CleanupInbox();                                // removes what is over and older than two weeks
 void DropOldNews();                                 // the papers keep the latest twenty
 void Delete(int messageID);

@@ -1,7 +1,9 @@
 #include "transfers/BidTalks.h"
 
+#include "core/DateText.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
+#include "core/Translation.h"
 #include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
@@ -179,6 +181,13 @@ DateTime BidTalks::GetArrival(int playerId, short clubId) {
     const short association = Club::GetAssociationID(clubId);
     if (owner == 0 || owner == clubId || !windows.OpensLater(association)) return now;
     return std::max(now, windows.getNextTransferWindowDate(association));
+}
+
+std::string BidTalks::GetWaitText(int playerId, short clubId) {
+    const DateTime arrival = GetArrival(playerId, clubId);
+    if (arrival <= Game::instance->CurrentDate) return "";
+    return Translation::GetText(IsUsers(clubId) ? "comes-later" : "leaves-later",
+                                {{"Date", Helpers::GetDateInWords(arrival)}});
 }
 
 // Whoever comes before his last season ends plays on at the new club, if he isn't far too old.

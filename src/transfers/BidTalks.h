@@ -4,15 +4,18 @@
 
 #include "transfers/TransferBid.h"
 
+#include <string>
+
 namespace BidTalks {
 // What the player's club asks of this bidder. With a fixed seed it asks the same as long as nothing changes.
 float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
-float GetAskingFee(int playerId);                   // what everybody expects them to ask, whoever bids
-DateTime GetArrival(int playerId, short clubId);    // when he would join, if all agree today
-bool StopsBefore(int playerId, short clubId);       // his career ends before he could play on there
-eBidStatus FindRefusal(int playerId);               // whatever the user pays; ACCEPTED: none
-ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
-bool IsIndispensable(int playerId);                 // not for sale, and nobody could take his place
+float GetAskingFee(int playerId);                    // what everybody expects them to ask, whoever bids
+DateTime GetArrival(int playerId, short clubId);     // when he would join, if all agree today
+std::string GetWaitText(int playerId, short clubId); // tells the user, if that isn't at once; else empty
+bool StopsBefore(int playerId, short clubId);        // his career ends before he could play on there
+eBidStatus FindRefusal(int playerId);                // whatever the user pays; ACCEPTED: none
+ContractInfo DrawTerms(int playerId, short clubId);  // what a computer club offers a player
+bool IsIndispensable(int playerId);                  // not for sale, and nobody could take his place
 bool managedClubBalanceSufficient(const TransferBid& bid);
 void TellOfMove(const TransferBid& bid); // between others: who watches the player, and of a star the world
 

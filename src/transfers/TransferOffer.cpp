@@ -155,12 +155,6 @@ std::string TransferOffer::DescribeContract(int playerID) {
     return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
 }
 
-std::string TransferOffer::GetWaitText(int playerID) {
-    const DateTime arrival = BidTalks::GetArrival(playerID, Game::GetCurrentUserClubID());
-    if (arrival <= Game::instance->CurrentDate) return "";
-    return GetText("comes-later", {{"Date", Helpers::GetDateInWords(arrival)}});
-}
-
 TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {
     if (BidTalks::IsIndispensable(playerID)) { // then they sell for what no chairman refuses
         const double least = BidTalks::IrresistibleBid * Player::GetValue(playerID);

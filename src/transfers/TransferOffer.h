@@ -21,7 +21,6 @@ std::vector<std::string> DescribeCharacter(int playerID, const std::string& name
 std::string DescribeInterest(int playerID, const std::string& name);   // in the user's club
 std::string DescribeLoanAnswer(int playerID, const std::string& name); // if it asked to borrow him
 std::string DescribeContract(int playerID);
-std::string GetWaitText(int playerID); // when he would come, if that isn't at once; else empty
 
 struct Fee {
     double least = 0, most = 0;

@@ -8,6 +8,7 @@
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
+#include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -93,6 +94,18 @@ TEST_F(PlayerDealsTest, WhoeverBuysAfterTheDeadlineHearsBeforehandThatThePlayerC
     const PendingTransfer* move = Transfers::GetInstance().pendingTransfers.getPendingTransfer(player);
     ASSERT_TRUE(move);
     EXPECT_EQ(move->date, DateTime(2021, 1, 1));
+}
+
+TEST_F(PlayerDealsTest, WhoeverSellsAfterTheDeadlineHearsBeforehandThatThePlayerGoesLater) {
+    const short buyer = driver::StrongestClub("ESP"), country = Club::GetAssociationID(buyer);
+    TransferWindowHandler& windows = Transfers::GetInstance().transferWindowHandler;
+    windows.transferWindowEndDates[country] = DateTime::min();
+    windows.transferWindowNextStartDates[country] = DateTime(2021, 1, 1);
+    const std::string told = Translation::GetText("leaves-later", {{"Date", "1 January 2021"}});
+
+    ASSERT_TRUE(Bids().placeTransferBid(buyer, own, Helpers::RoundMonetaryValue(Player::GetValue(own))));
+    ModalController::ShowBidAnswer(own);
+    EXPECT_EQ(Modals()["BidAnswer/Warning"].text(), told);
 }
 
 TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
@@ -282,6 +295,22 @@ TEST_F(PlayerDealsTest, ALetterThatHasGoneLeavesTheInboxWhenItIsTapped) {
     Messages::Delete(Game::CurrentManagedClub().messages.back().MessageID);
     ASSERT_TRUE(rows.child(0).click());
     EXPECT_EQ(rows.count(), letters - 1);
+}
+
+TEST_F(PlayerDealsTest, WhatIsOverIsNoHeadlineOfTheOffice) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::SetupUI();
+    UI::ClearScreens();
+    const auto headline = [] {
+        UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+        return ui::stage()["Screens/Home/Overview/Inbox"].text();
+    };
+    const std::string before = headline();
+    const DateTime shuts = TheGame().CurrentDate.addDays(3);
+    MessageManager::TransferWindowClosingSoon(shuts, 1);
+    EXPECT_EQ(headline(), Translation::GetText("mail-transfer-window-closing-soon-title-2"));
+    TheGame().CurrentDate = shuts.addHours(1);
+    EXPECT_EQ(headline(), before);
 }
 
 TEST_F(PlayerDealsTest, WhoSwipesToTheInboxReadsTheOldestNewLetter) {

@@ -32,6 +32,10 @@ Dialog {
             title: "assistants-advice"
             Label { anchors.fill: parent; path: "Advice"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
         }
+        Label {
+            anchors { left: parent.left; right: parent.right; bottom: stance.top; bottomMargin: Theme.gap }
+            path: "Warning"; kind: "small"; tone: Theme.fair; wrapMode: Text.WordWrap
+        }
         Judgement {
             id: stance
             anchors { left: parent.left; right: parent.right; bottom: answers.top; bottomMargin: Theme.gap }

@@ -102,9 +102,11 @@ Item {
                 Label { id: amount; height: 56; path: "Full/Chemistry/Value"; kind: "heading" }
                 Label {
                     anchors { left: amount.right; leftMargin: 24; right: parent.right }
-                    height: 56
+                    y: 6
                     path: "Full/Chemistry/Text"
                     tone: Theme.muted
+                    wrapMode: Text.WordWrap
+                    fontSizeMode: Text.FixedSize
                 }
             }
             Part {

@@ -63,13 +63,22 @@ class Overview : public Screen {
   private:
     short clubID = 0;
 
+    // The newest unread letter, or the newest of all; what is over is no news.
+    static const Message* findHeadline(const std::vector<Message>& letters) {
+        const Message* headline = nullptr;
+        for (const Message& letter : letters) {
+            const bool isNewer = !letter.Read || !headline || headline->Read;
+            if (isNewer && !Messages::IsOutdated(letter)) headline = &letter;
+        }
+        return headline;
+    }
+
     void drawMail() {
         const ManagedClub& club = Game::CurrentManagedClub();
         const int unread = Messages::GetNumUnreadInboxMessages();
-        const auto latest = std::ranges::find(club.messages | std::views::reverse, false, &Message::Read);
-        const Message* newest = latest == club.messages.rend() ? Messages::GetNewestMessage() : &*latest;
-        LeadsTo(screen["Inbox"].text(newest ? newest->title : GetText("NoInboxMessages")), INBOX_SCREEN,
-                newest ? ScreenOptions(newest->MessageID) : ScreenOptions());
+        const Message* letter = findHeadline(club.messages);
+        LeadsTo(screen["Inbox"].text(letter ? letter->title : GetText("NoInboxMessages")), INBOX_SCREEN,
+                letter ? ScreenOptions(letter->MessageID) : ScreenOptions());
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
         const bool hasNews = std::ranges::count(club.newsMessages, false, &Message::Read) > 0;

@@ -114,6 +114,7 @@ class BidAnswerDialog {
     void drawBid(const TransferBid& bid) {
         const UsersAnswer::Stance stance = UsersAnswer::GetStance(bid);
         dialog["Stance"].text(stance.text).value(stance.willing ? 1 : 0);
+        dialog["Warning"].text(stance.willing ? BidTalks::GetWaitText(id, club) : "");
         Answer("Accept", "accept-offer", [this] { UsersAnswer::Accept(club, id); });
         Answer("Reject", "reject-offer", [this] { UsersAnswer::Reject(club, id); });
         dialog["Accept"].enabled(stance.willing);

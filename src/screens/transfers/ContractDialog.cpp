@@ -11,8 +11,8 @@
 #include "players/squad/PlayerSquadStatus.h"
 #include "players/squad/SquadTable.h"
 #include "screens/transfers/PlayerDeals.h"
+#include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
-#include "transfers/TransferOffer.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/parts/MoneyValueEditor.h"
@@ -147,7 +147,7 @@ class ContractDialog {
         if (!demands.affordable) return GetText("not-enough-money");
         if (!demands.willing && reaction != Reaction::Happy)
             return GetText("reluctant-to-renew", {{"Player Name", Player::GetSurname(id)}});
-        if (const std::string wait = TransferOffer::GetWaitText(id); !wait.empty()) return wait;
+        if (const std::string wait = BidTalks::GetWaitText(id, user); !wait.empty()) return wait;
         const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
         const bool isFull = firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS;
         const bool isNew = !demands.squadStatuses.empty();

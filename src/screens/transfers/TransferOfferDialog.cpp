@@ -57,7 +57,7 @@ class TransferOfferDialog {
 
     void drawPoints() {
         std::vector<std::string> points = TransferOffer::GetKeyPoints(id, onLoan);
-        if (const std::string wait = TransferOffer::GetWaitText(id); !wait.empty())
+        if (const std::string wait = BidTalks::GetWaitText(id, Game::GetCurrentUserClubID()); !wait.empty())
             points.insert(points.begin(), onLoan ? GetText("loan-bid-outside-window-blocked") : wait);
         for (auto [row, line] : ui::rowsOf(dialog["Points"], points)) row.text(line);
     }
