@@ -2,7 +2,7 @@ import QtQuick
 import theme
 
 // Something the finger lifts and drops, once the code listens with onDrag. It goes back to its place by itself;
-// the code decides what the drop means. A short touch is a click.
+// the code decides what the drop means. A short touch is a click; who pulls at what stays turns no page.
 Item {
     id: card
     property string path
@@ -27,7 +27,7 @@ Item {
         property bool lifted: false
         property point start
         anchors.fill: parent
-        preventStealing: card.element.draggable
+        preventStealing: true
 
         function tell(phase, mouse) {
             const place = mapToItem(card.parent, mouse.x, mouse.y)
@@ -53,9 +53,13 @@ Item {
             tell(1, mouse)
         }
         onReleased: mouse => {
-            if (!lifted) { device.tap(); card.element.click(); return }
-            lay()
-            tell(2, mouse)
+            if (lifted) {
+                lay()
+                tell(2, mouse)
+            } else if (containsMouse) {
+                device.tap()
+                card.element.click()
+            }
         }
         onCanceled: {
             if (lifted) tell(3, start)

@@ -142,7 +142,7 @@ Item {
             maximumLineCount: 3
             lineHeight: 0.85
             fontSizeMode: Text.Fit
-            minimumPixelSize: 18
+            minimumPixelSize: 16
         }
         Tap { id: ballTap }
     }
