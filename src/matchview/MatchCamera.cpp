@@ -154,7 +154,7 @@ void MatchCamera::UpdateFollowAndZoomCamera(bool useSmoothing, const CameraStep&
                                            / (setup.farObjectDistance - setup.closeObjectDistance),
                                        0.0f, 1.0f);
     targetFOV = mix(setup.closeZoomFOV, setup.farZoomFOV, closeness);
-    const float time = CUTSCENE_FOV_SMOOTHING * step.frameTime;
+    constexpr float time = CUTSCENE_FOV_SMOOTHING / 60; // seconds: few pictures a second don't lose a shot
     FOV = useSmoothing ? smoothDamp(FOV, targetFOV, smoothingFloat, time, step.frameTime) : targetFOV;
 
     const auto& limits = setup.limits;

@@ -82,6 +82,8 @@ const Expected rules[] = {
     {"comm-bar-a-1", {.state = HITTING_POST, .info = {{key::post, meConst::KEY_postsBar}}}},
     {"comm-savepost-a-1",
      {.state = HITTING_POST, .before = KEEPER_MAKING_SAVE, .info = {{key::post, meConst::KEY_postsL}}}},
+    {"comm-wide-t-1",
+     {.state = OUT_OF_PLAY, .before = KEEPER_MAKING_SAVE, .info = {{key::boundaryInfo, touchline}}}},
     {"comm-barmiss-a-1",
      {.state = OUT_OF_PLAY, .before = HITTING_POST, .infoBefore = {{key::post, meConst::KEY_postsBar}}}},
     {"comm-runout-t-1",

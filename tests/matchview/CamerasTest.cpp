@@ -176,6 +176,20 @@ TEST(Cameras, TheReplayFromBehindTheGoalStaysWithTheBallInTheNet) {
     EXPECT_TRUE(isSeen(film(direction, moment, 200)));
 }
 
+TEST(Cameras, TheReplayFromAboveTheGoalKeepsAShotAlsoWithFewPicturesASecond) {
+    CameraDirection direction(CameraMode::TV, 1);
+    direction.replayPart1Camera = ReplayCamera::REPLAY_ABOVE_GOAL;
+    MatchMoment moment = ballAt({30, 0.4f, 3});
+    moment.event = MatchEvent::REPLAY_PART_1;
+    moment.frameTime = 1 / 30.0f;
+    film(direction, moment, 60);
+    for (; moment.ball.x < HalfLength + 1.5f; moment.ball.x += 30 * moment.frameTime) {
+        direction.UpdateCamera(moment);
+        direction.cameras.update({moment.frameTime, 1, false, true});
+        EXPECT_TRUE(isSeen(direction.cameras.currentCam()->viewportPoint(moment.ball))) << moment.ball.x;
+    }
+}
+
 TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
     CameraDirection direction(CameraMode::TV, 3);
     for (int i = 0; i < 200; ++i) {

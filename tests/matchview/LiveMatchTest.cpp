@@ -204,6 +204,24 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
     EXPECT_GT(saves, 3);
 }
 
+TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
+    constexpr int first = 0, second = 16; // slots
+    live->settings.speedLevel = 2;
+    Begin(2);
+    ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
+    live->OpenTactics();
+    cMatch& match = *live->match;
+    cTactics changes = match.getTeamTactics(live->UserSide());
+    std::swap(changes.lineUp[first], changes.lineUp[second]);
+    live->ConfirmTactics(&changes);
+    const auto isKick = [&] {
+        return match.engineState == KEEPER_KICK_RUN_UP_RELEASE && match.playerOnBall == second + 1;
+    };
+    ASSERT_TRUE(RunUntil(isKick));
+    const v3d keeper = match.team(live->UserSide()).cached(second + 1).seenPosition(live->liveTime);
+    EXPECT_LT(v3d::distXY(BallTouches::seenBall(match, live->time), keeper), 1);
+}
+
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
     Begin(2);

@@ -46,3 +46,30 @@ TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerScoresAsOftenAsHisTakersAlone) {
     matchview::MatchScene scene({});
     EXPECT_NEAR(shareScored(true), shareScored(false), 0.15);
 }
+
+TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
+    matchview::MatchScene scene({});
+    ui::Element& stage = ui::stage()["Match"];
+    std::array<int, 2> passes{};
+    int corners = 0;
+    for (const bool isConfirmed : {false, true}) {
+        TestLiveMatch live;
+        live.settings.highlightMode = 0;
+        live.Begin(equalSides(5));
+        MatchAim aim(stage, live);
+        while (!live.matchFinished) {
+            live.Frame(0.1f);
+            if (live.tacticsOpen) live.ConfirmTactics(nullptr);
+            aim.Draw(0.1f);
+            if (!isConfirmed || !live.CanAim() || !live.match->IsCorner()) continue;
+            EXPECT_TRUE(stage["Controls/Aim"].click());
+            aim.Draw(0.1f);
+            EXPECT_TRUE(stage["Aiming/Confirm"].click());
+            stage["Controls"].shown(true);
+            ++corners;
+        }
+        for (const Side side : bothSides) passes[isConfirmed] += live.match->matchStats.teams[side].pass;
+    }
+    EXPECT_GT(corners, 0);
+    EXPECT_EQ(passes[true], passes[false]);
+}

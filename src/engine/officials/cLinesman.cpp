@@ -103,11 +103,12 @@ float cLinesman::runToLinePos(const v3d& point, float distance) {
 }
 
 float cLinesman::followPlay() {
-    constexpr float slowest = 2, nextLook = 1, byTheFlag = 44, fromHalfway = 6;
+    constexpr float slowest = 2, nextLook = 1, byTheFlag = 44, fromHalfway = 6, besideRunUp = 46;
     const float ahead = match.nextStateTime - match.time;
     v3d target = getLastManPos(*patrolTeam, ahead);
     if (cMatch::isSubState(PlayInView(match).state)) // he isn't in the way of those who come on and go off
         target.x = std::copysign(std::max(std::abs(target.x), fromHalfway), isOnLeftOfPitch ? -1.0f : 1.0f);
+    if (match.IsCorner()) target.x = std::clamp(target.x, -besideRunUp, besideRunUp);
     const float distance = v3d::distXY(getPosition(0), target);
     const float speed = ahead > 0 ? std::clamp(distance / ahead, slowest, maxiSpeed) : maxiSpeed;
     if (std::abs(target.x) > byTheFlag) // there he must come to a halt

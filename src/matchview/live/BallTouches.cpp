@@ -211,7 +211,8 @@ v3d BallTouches::seenBall(cMatch& match, float time) {
     const int drop = isDrop(state) ? state : state - 1;
     if (!isDrop(drop)) return ball;
     const float begins = match.stateAt(drop).time, kick = match.stateAt(drop + 1).time;
-    cPlayer& keeper = match.team(match.stateAt(drop).now.teamInPlay).cached(1);
+    const PlayState& play = match.stateAt(drop).now;
+    cPlayer& keeper = match.team(play.teamInPlay).cached(play.playerOnBall);
     if (time < kick) return dropped(keeper, at, (time - begins) / (kick - begins));
     const v3d missing =
         dropped(keeper, kick - match.simTime, 1) - match.ball.getPosition(kick - match.simTime);

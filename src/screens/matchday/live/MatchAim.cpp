@@ -44,25 +44,42 @@ void MatchAim::Begin() {
     Overlay(true);
 }
 
-// It begins where a taker would aim: in a corner of the goal, before it, or from afar at somebody ahead of
-// him. A long ball of 28 metres brings as many shots as what he thinks of by himself, a shorter one fewer.
+// The match is played ahead of the picture: where the kick comes down if nobody aims it
+v3d MatchAim::foresee() const {
+    const cMatch& match = *live.match;
+    const int kick = match.IsCorner() ? engineStates::CORNER : engineStates::FREE_KICK;
+    const auto isIt = [&](const cState& state) {
+        return state.time >= match.time && state.now.engineState == kick;
+    };
+    int i = 0;
+    while (i + 1 < match.historyLength() && !isIt(match.stateAt(i))) ++i;
+    return clampToPitch(v3d::flattenZ(match.ball.getPositionAbs(match.stateAt(i).nextStateTime)), 1);
+}
+
+// It begins where a taker would aim: in a corner of the goal, before it, or at whoever he has in mind. Where
+// that is out of the picture, a long ball of 28 metres brings as many shots, a shorter one fewer.
 void MatchAim::showMarker() {
     using enum SetPieceTargetController::TargetMode;
-    constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 28;
+    constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 28, inPicture = 0.85f,
+                    beforeGoal = 13;
     const v3d inGoal{marker.goal * (matchview::HalfLength + underBar), besideKeeper, 0},
         inBox{marker.goal * spot, 0, 0};
-    const v3d ball = live.match->ball.currentPos;
     const std::string_view freeKick = live.match->engineStateInfo.get(key::fkType);
+    planned.reset();
     if (live.match->IsPenalty()) return marker.ShowTarget(inGoal, GOAL_ONLY);
-    if (live.match->IsCorner()) return marker.ShowTarget(inBox, PITCH_ONLY);
     if (freeKick == "direct") return marker.ShowTarget(inGoal, NO_CONSTRAINT);
     if (freeKick == "wide") return marker.ShowTarget(inBox, NO_CONSTRAINT);
-    const float length = std::min(ahead, v3d::distXY(ball, inBox));
-    marker.ShowTarget(ball + v3d::normScale(inBox - ball, length), NO_CONSTRAINT);
+    const v3d ball = live.match->ball.currentPos, way = v3d::normalize(inBox - ball), foreseen = foresee();
+    const bool isCorner = live.match->IsCorner();
+    const bool isSeen = isCorner ? v3d::distXY(foreseen, inGoal) < beforeGoal
+                                 : v3d::dot(v3d::normalize(foreseen - ball), way) > inPicture;
+    if (isSeen) planned = foreseen;
+    const v3d otherwise = isCorner ? inBox : ball + way * std::min(ahead, v3d::distXY(ball, inBox));
+    marker.ShowTarget(planned.value_or(otherwise), isCorner ? PITCH_ONLY : NO_CONSTRAINT);
 }
 
 void MatchAim::End(bool isTaken) {
-    if (isTaken) live.Aim(marker.MarkerPosition());
+    if (isTaken && marker.MarkerPosition() != planned) live.Aim(marker.MarkerPosition());
     marker.HideTarget();
     Overlay(false);
     live.UnPauseGame();

@@ -4,6 +4,8 @@
 #include "matchview/live/SetPieceTargetController.h"
 #include "ui/Element.h"
 
+#include <optional>
+
 class LiveMatch;
 
 class MatchAim {
@@ -17,8 +19,10 @@ class MatchAim {
     ui::Element& match;
     LiveMatch& live;
     SetPieceTargetController marker;
+    std::optional<v3d> planned; // by the taker: a marker that stays there changes nothing
 
     void Begin();
+    v3d foresee() const;
     void showMarker();
     void End(bool isTaken);
     void Overlay(bool isShown); // the camera behind the taker, and the marker over the picture
