@@ -150,6 +150,20 @@ TEST_F(Newcomers, BeginWhereTheirLineHasGrownThin) {
     EXPECT_EQ(forward.ClubId, Opponent);
 }
 
+// Else a side has nobody left on the left of its defence.
+TEST_F(Newcomers, BeginWhereNobodyElsePlaysInTheirPlace) {
+    FoundAcademies();
+    for (int id : Club::GetPlayers(Opponent)->players) {
+        if (Player::GetPosition(id) == PLAYER_POS_DL) Player::Get(id).Position = PLAYER_POS_DC;
+    }
+    const int before = Named("Ola", "Berg");
+    Player::Get(before).Position = PLAYER_POS_DL;
+    const PlayerData& leftBack = Follow(before);
+    PlayerSquad::RemovePlayer(Opponent, before);
+    ClubIntake::Process({10});
+    EXPECT_EQ(leftBack.ClubId, Opponent);
+}
+
 // Else squads grow for ever in countries whose players used to go abroad.
 TEST_F(Newcomers, WaitWhileSquadsAreLargerThanEver) {
     FoundAcademies();

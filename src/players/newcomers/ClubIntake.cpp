@@ -6,6 +6,7 @@
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "tactics/FormationData.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -13,32 +14,55 @@
 
 #include <algorithm>
 #include <array>
-#include <cstdlib>
 #include <functional>
 
 namespace {
 
-int LineOf(const PlayerData& player) {
-    return Helpers::GetPlayerBasicPosition(player.Position);
-}
+// How many players a club has for each place in its formation.
+class Depth {
+  public:
+    explicit Depth(short club) {
+        const auto cells = FormationData::GetFormation(Game::instance->g_ClubData.at(club).TeamFormation);
+        std::ranges::transform(cells, homes.begin(), [](FormationPosData cell) {
+            return FormationData::g_black_gridpos[cell.y][cell.x];
+        });
+        for (int player : Club::GetPlayers(club)->players) Add(player);
+    }
+
+    void Add(int player) { ++players[PlaceOf(player)]; }
+    int RivalsOf(int player) const { return players[PlaceOf(player)]; }
+
+  private:
+    static constexpr int nowhere = 11;
+    std::array<int, 11> homes;                                       // the positions that play there
+    std::array<int, 12> players{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 4}; // who has no place is one too many
+
+    int PlaceOf(int player) const { // the one with the fewest
+        const int position = Player::GetPosition(player, true);
+        int place = nowhere;
+        for (int slot = 0; slot < nowhere; ++slot) {
+            if (homes[slot] & position && players[slot] < players[place]) place = slot;
+        }
+        return place;
+    }
+};
 
 struct Academy {
     short club;
     int country;
-    int level;                  // what its players are expected to become
-    int missing;                // players, against the start of the career; below 0 it has more
-    std::array<int, 4> lines{}; // its players by their basic position
-    int abroad;                 // how much less a foreigner suits, in points of rating
+    int level;   // what its players are expected to become
+    int missing; // players, against the start of the career; below 0 it has more
+    int abroad;  // how much less a foreigner suits, in points of rating
     int newPlayers = 0;
+    Depth depth;
 
-    explicit Academy(short id, const Club& record) : club(id) {
+    explicit Academy(short id, const Club& record) : club(id), depth(id) {
         constexpr int bench = 2; // a squad is a little weaker than its best eleven
         const std::vector<int>& players = Club::GetPlayers(id)->players;
         country = Club::GetCountryDataID(id);
         const int ambition = Club::GetAmbition(id), lost = ambition - Club::GetAverageRating(id);
         level = ambition - bench + 2 * lost;
         missing = record.profile->originalProfile.numPlayers - static_cast<int>(players.size());
-        for (int player : players) ++lines.at(LineOf(Player::Get(player)));
         abroad = TransferProfile::HasPlaceForForeigner(id) ? 8 : 40;
     }
 
@@ -47,12 +71,13 @@ struct Academy {
 
     // The lower, the better they suit each other; in points of rating.
     int DistanceTo(const PlayerData& player) const {
-        constexpr int crowd = 1, crowded = 10, sameYear = 7, thinLine = 4, spareKeeper = 10;
-        constexpr std::array least = {Club::MIN_NUM_GOALKEEPERS, 8, 5, 4}; // from goal to attack
-        const int line = LineOf(player), spare = lines.at(line) - least.at(line);
-        return std::abs(player.Potential - level) + (player.CountryDataID == country ? 0 : abroad)
-               - crowd * missing + (IsCrowded() ? crowded : 0) + sameYear * newPlayers
-               - (spare < 0 ? thinLine : 0) + (player.IsGoalKeeper() ? spareKeeper * std::max(0, spare) : 0);
+        constexpr int crowd = 1, crowded = 10, sameYear = 7, rival = 7, spareKeeper = 10;
+        const int rivals = depth.RivalsOf(player.PlayerId);
+        const int spareKeepers = player.IsGoalKeeper() ? std::max(0, rivals - Club::MIN_NUM_GOALKEEPERS) : 0;
+        const int above = player.Potential - level; // who is too good suits worse than who isn't good enough
+        return std::max(2 * above, -above) + (player.CountryDataID == country ? 0 : abroad) - crowd * missing
+               + (IsCrowded() ? crowded : 0) + sameYear * newPlayers + rival * rivals
+               + spareKeeper * spareKeepers;
     }
 };
 
@@ -75,7 +100,7 @@ Academy& BestFor(const PlayerData& player, std::vector<Academy>& academies) {
 void Join(int id, Academy& academy) {
     PlayerRespawn::AddRespawnPlayerToClub(id, academy.club);
     --academy.missing;
-    ++academy.lines.at(LineOf(Player::Get(id)));
+    academy.depth.Add(id);
     ++academy.newPlayers;
 }
 
