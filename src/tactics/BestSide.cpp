@@ -153,3 +153,14 @@ std::array<int, 18> BestSide::Pick(short club, int formationID, int competitionT
     selection.PickBench();
     return selection.lineUp;
 }
+
+std::array<int, 18> BestSide::Arrange(std::span<const int> players, std::span<const FormationPosData> cells) {
+    std::vector<Candidate> candidates;
+    for (const int id : players) {
+        candidates.push_back(
+            {.id = id, .positions = Player::GetPosition(id), .preferred = Player::GetPosition(id, true)});
+    }
+    Selection selection(std::move(candidates));
+    selection.PickEleven(cells);
+    return selection.lineUp;
+}

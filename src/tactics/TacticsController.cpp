@@ -289,6 +289,24 @@ void TacticsController::KeepOn(int playerID) {
     std::iter_swap(instead, std::ranges::find(lineUp, playerID));
 }
 
+void TacticsController::ArrangeEleven() {
+    auto& [inst, lineUp, time, pending] = ModifiedMatchTactics;
+    const std::array<int, 18> before = lineUp;
+    std::vector<int> playing(lineUp.begin(), lineUp.begin() + FirstSub);
+    std::erase_if(playing, [&](int player) { return !player || Marks.get(player).SentOff; });
+    const auto arranged = BestSide::Arrange(playing, CustomFormationController::CurrentFormation);
+    for (int slot = 0; slot < FirstSub; ++slot) {
+        const auto from = std::ranges::find(lineUp, arranged[slot]) - lineUp.begin();
+        if (arranged[slot]) SwapPlayers(static_cast<int>(from), slot);
+    }
+    const auto roles = Team::PickRoles(inst.formationid, lineUp);
+    for (int slot = 0; slot < FirstSub; ++slot) {
+        if (lineUp[slot] == before[slot]) continue;
+        inst.playerRoles[slot] = roles[slot];
+        inst.plyrinst[slot] = 0;
+    }
+}
+
 int TacticsController::CountSubs() const {
     return static_cast<int>(std::ranges::count_if(
         squad, [&](int player) { return IsGoingOff(player) || Marks.get(player).SubbedOff; }));

@@ -67,6 +67,7 @@ class TacticsController {
     bool IsGoingOff(int playerID) const;                  // with the change that is being edited
     bool IsComingOn(int playerID) const;
     void KeepOn(int playerID); // who was to go off, in place of one who was to come on
+    void ArrangeEleven();      // the same players, each where the formation has a place for him
 
   private:
     int* FindPlace(int place);

@@ -273,6 +273,28 @@ TEST_F(EditingInAMatch, CountsEverySubstitutionOnce) {
     EXPECT_TRUE(controller.SwapPlayers(1, 9));  // two starters
 }
 
+TEST_F(EditingInAMatch, AutoPickPutsTheSameMenWhereTheyAreAtHome) {
+    controller.Marks[players[9]].SentOff = true; // one of two forwards
+    const auto strangers = [&] {
+        int number = 0;
+        for (int slot = 0; slot < 11; ++slot) {
+            const int player = controller.GetPlayer(slot);
+            const auto fit = FormationData::GetOutOfPosition(
+                Player::GetPosition(player), CustomFormationController::CurrentFormation[slot]);
+            number += player != players[9] && fit != FormationData::Fit::Natural;
+        }
+        return number;
+    };
+    controller.SetFormationID(6);
+    const int thrownTogether = strangers();
+    controller.ArrangeEleven();
+    EXPECT_LE(strangers(), thrownTogether / 2);
+    controller.SetFormationID(0);
+    controller.ArrangeEleven();
+    EXPECT_EQ(strangers(), 0);
+    EXPECT_TRUE(std::ranges::none_of(players, [&](int player) { return controller.IsGoingOff(player); }));
+}
+
 TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {
     controller.SwapPlayers(3, 12);
     EXPECT_EQ(controller.GetMatchSlots()[12], 3);

@@ -129,7 +129,6 @@ class TacticsScreen : public Screen {
         screen["Save"].shown(!inMatch).onClick(ModalController::ShowSavedTacticsModal);
         screen["AutoPick"]
             .text(GetText("auto-pick"))
-            .shown(!inMatch)
             .selected(!inMatch && !isReady()) // the quick way on
             .onClick([this] { autoPick(); });
         screen["Chemistry"].text(controller().GetTotalTeamCohesion());
@@ -137,7 +136,11 @@ class TacticsScreen : public Screen {
     }
 
     void autoPick() {
-        TacticsController::AutoPickTeam();
+        if (TacticsController::IsMatchTactics) {
+            controller().ArrangeEleven();
+        } else {
+            TacticsController::AutoPickTeam();
+        }
         Draw({});
     }
 
