@@ -47,6 +47,7 @@ Item {
             fill: parent; leftMargin: sign.visible ? 90 : 28; rightMargin: 76
             topMargin: title.visible ? 36 : 0; bottomMargin: title.visible ? 6 : 0
         }
+        wrapMode: menu.titlePath ? Text.NoWrap : Text.WordWrap
         text: menu.options[menu.element.chosen] ?? menu.element.text
         kind: "strong"
     }
@@ -111,6 +112,7 @@ Item {
                         Label {
                             anchors { left: parent.left; right: note.left; leftMargin: mark.visible ? 82 : 20 }
                             height: parent.height
+                            wrapMode: Text.WordWrap
                             text: option.modelData
                             tone: option.chosen ? Theme.accentInk : Theme.text
                         }
