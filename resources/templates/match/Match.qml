@@ -87,13 +87,22 @@ Item {
         Commentary { anchors.centerIn: parent; widest: parent.width }
     }
 
-    component Switch: Row {
+    component Switch: Rectangle {
+        id: choice
         property string path
+        width: inside.width + 40
         height: Theme.touch
-        spacing: 14
+        radius: Theme.radius
+        color: Theme.faded(Theme.background, 0.7)
         visible: here.at(path).shown
-        Label { height: parent.height; path: parent.path; kind: "strong" }
-        Toggle { path: parent.path }
+        Row {
+            id: inside
+            x: 20
+            height: parent.height
+            spacing: 14
+            Label { height: parent.height; path: choice.path; kind: "strong" }
+            Toggle { path: choice.path }
+        }
     }
     MouseArea { anchors.fill: controls; visible: controls.visible } // a press beside a button doesn't stop the match
     MouseArea { anchors.fill: skip; visible: controls.visible }     // nor does one on a button that has just gone
