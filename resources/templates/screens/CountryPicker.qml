@@ -48,7 +48,7 @@ Item {
             Repeater {
                 id: all
                 model: here.at(continent.path + "/Flags").rows
-                Flag { width: flags.flag; height: flags.flag * 0.73; name: here.picture }
+                Flag { width: flags.flag; height: flags.flag * 0.73; name: here.picture; Tap {} }
             }
         }
         Button {

@@ -23,6 +23,7 @@
 #include "world/Economy.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
+#include "world/PlayableCountries.h"
 #include "world/StadiumData.h"
 
 #include <algorithm>
@@ -88,7 +89,7 @@ class ClubPicker : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        if (const auto* countries = options.get<std::vector<int>>()) offer(*countries);
+        if (const int* asked = options.get<int>()) offer(*asked);
         screen["Title"].text(GetText("pick-a-club"));
         screen["Back"].text(GetText("back")).onClick(UI::BackButton);
         screen["Help"].onClick([] { ModalController::ShowTutorial(Constants::CLUB_PICKER_SCREEN); });
@@ -109,9 +110,9 @@ class ClubPicker : public Screen {
 
     static std::vector<int>& chosen() { return Game::instance->ChosenCountries; }
 
-    void offer(const std::vector<int>& countries) {
-        offered = chosen() = countries;
-        chooseCountry(chosen().at(0));
+    void offer(int first) {
+        offered = chosen() = PlayableCountries::TogetherWith(first);
+        chooseCountry(first);
     }
 
     void chooseCountry(int countryID) {

@@ -32,20 +32,20 @@ class CountryPicker : public Screen {
             panel["Name"].text(GetText(continent.textKey));
             panel["Countries"].text(GetText("available-countries"));
             for (auto [flag, code] : ui::rowsOf(panel["Flags"], continent.countries)) {
-                flag.picture("COUNTRYFLAGS/flag" + std::string(code));
+                flag.picture("COUNTRYFLAGS/flag" + std::string(code)).onClick([code] { choose({code}); });
             }
-            panel["SelectBtn"].text(GetText("select")).onClick([&continent] { choose(continent); });
+            panel["SelectBtn"].text(GetText("select")).onClick([&continent] { choose(continent.countries); });
         }
     }
 
   private:
     // Told once for the press, and once more when there was something to choose from.
-    static void choose(const Continent& continent) {
-        const std::vector<int> countries = PlayableCountries::WithLeagues(continent.countries);
+    static void choose(const CountryCodes& codes) {
+        const std::vector<int> countries = PlayableCountries::WithLeagues(codes);
         if (countries.empty()) {
             UI::ShowToast(GetText("please-select-country"));
         } else {
-            UI::ChangeScreen(CLUB_PICKER_SCREEN, countries);
+            UI::ChangeScreen(CLUB_PICKER_SCREEN, countries.front());
             AnalyticsLogger::LogEvent("startChooseLeagues");
         }
         AnalyticsLogger::LogEvent("startChooseLeagues");
