@@ -132,7 +132,8 @@ void Finger::passBeginning(const QMouseEvent& event, quint64 from) {
 }
 
 bool Finger::carries(QPointF place) const {
-    return isDown && holdsSomething() && distanceTo(place) > DeadZone;
+    return isDown && holdsSomething() && !window.mouseGrabberItem()->property("springsBack").toBool()
+           && distanceTo(place) > DeadZone;
 }
 
 bool Finger::holdsSomething() const {

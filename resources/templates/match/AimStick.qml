@@ -31,6 +31,7 @@ Rectangle {
     }
     MouseArea {
         id: area
+        readonly property bool springsBack: true // nobody carries it: the other thumb may confirm meanwhile
         anchors.fill: parent
         preventStealing: true
         onPressed: mouse => stick.tell(0, Qt.point(mouse.x, mouse.y))
