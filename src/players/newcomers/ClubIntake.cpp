@@ -26,19 +26,19 @@ class Depth {
         std::ranges::transform(cells, homes.begin(), [](FormationPosData cell) {
             return FormationData::g_black_gridpos[cell.y][cell.x];
         });
-        for (int player : Club::GetPlayers(club)->players) Add(player);
+        for (int player : Club::GetPlayers(club)->players) Add(Player::Get(player));
     }
 
-    void Add(int player) { ++players[PlaceOf(player)]; }
-    int RivalsOf(int player) const { return players[PlaceOf(player)]; }
+    void Add(const PlayerData& player) { ++players[PlaceOf(player)]; }
+    int RivalsOf(const PlayerData& player) const { return players[PlaceOf(player)]; }
 
   private:
     static constexpr int nowhere = 11;
     std::array<int, 11> homes;                                       // the positions that play there
     std::array<int, 12> players{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 4}; // who has no place is one too many
 
-    int PlaceOf(int player) const { // the one with the fewest
-        const int position = Player::GetPosition(player, true);
+    int PlaceOf(const PlayerData& player) const { // the one with the fewest
+        const int position = player.GetPosition(true);
         int place = nowhere;
         for (int slot = 0; slot < nowhere; ++slot) {
             if (homes[slot] & position && players[slot] < players[place]) place = slot;
@@ -72,7 +72,7 @@ struct Academy {
     // The lower, the better they suit each other; in points of rating.
     int DistanceTo(const PlayerData& player) const {
         constexpr int crowd = 1, crowded = 10, sameYear = 7, rival = 7, spareKeeper = 10;
-        const int rivals = depth.RivalsOf(player.PlayerId);
+        const int rivals = depth.RivalsOf(player);
         const int spareKeepers = player.IsGoalKeeper() ? std::max(0, rivals - Club::MIN_NUM_GOALKEEPERS) : 0;
         const int above = player.Potential - level; // who is too good suits worse than who isn't good enough
         return std::max(2 * above, -above) + (player.CountryDataID == country ? 0 : abroad) - crowd * missing
@@ -93,14 +93,15 @@ std::vector<Academy> AcademiesOf(const std::vector<int>& associations) {
 }
 
 Academy& BestFor(const PlayerData& player, std::vector<Academy>& academies) {
-    return *std::ranges::min_element(academies, {},
-                                     [&](const Academy& academy) { return academy.DistanceTo(player); });
+    std::vector<int> distances;
+    for (const Academy& academy : academies) distances.push_back(academy.DistanceTo(player));
+    return academies[std::ranges::min_element(distances) - distances.begin()];
 }
 
 void Join(int id, Academy& academy) {
     PlayerRespawn::AddRespawnPlayerToClub(id, academy.club);
     --academy.missing;
-    academy.depth.Add(id);
+    academy.depth.Add(Player::Get(id));
     ++academy.newPlayers;
 }
 
