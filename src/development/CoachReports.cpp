@@ -97,8 +97,9 @@ std::string CoachReports::Say(const std::string& ability, int playerID) {
     constexpr int WorldClass = 93;
     if (!Translation::Exists(ability)) return ability; // careers of earlier versions keep the sentence
     const bool isAboveLeague = Player::GetRating(playerID) >= WorldClass;
-    return GetText(ability, {{"Player Name", Player::GetSurname(playerID)},
-                             {"level", GetText(isAboveLeague ? "world" : "league")}});
+    return GetText(ability,
+                   {{"Player Name", Player::GetSurname(playerID)},
+                    {"level", GetText(isAboveLeague ? "coach-report-of-world" : "coach-report-of-league")}});
 }
 
 int CoachReports::GetFinishCost(int playerID) {
