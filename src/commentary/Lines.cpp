@@ -241,7 +241,8 @@ std::string cCommentary::lineKey(std::string_view stem, std::string_view otherwi
 
 std::string cCommentary::missKey(std::string_view wide) const {
     constexpr v2d goal{cMatchSetup::dimensions.goal.y, cMatchSetup::dimensions.goal.z};
-    const bool isSaved = match.prevEngineState == KEEPER_MAKING_SAVE && wide != "comm-wide-t-1"; // but behind
+    const bool isThrow = wide == "comm-wide-t-1"; // far from the goal: nobody speaks of the save any more
+    const bool isSaved = match.prevEngineState == KEEPER_MAKING_SAVE && !isThrow;
     const v3d ball = ballAt(0);
     if (ball.z < goal.y) return isSaved ? "comm-saveside-a-1" : std::string(wide);
     const bool isBeside = std::abs(ball.y) > goal.x / 2 + 1;

@@ -1,6 +1,5 @@
 #include "players/newcomers/ClubIntake.h"
 
-#include "core/PositionText.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -34,7 +33,7 @@ class Depth {
 
   private:
     static constexpr int nowhere = 11;
-    std::array<int, 11> homes;                                       // the positions that play there
+    std::array<int, 11> homes{};                                     // the positions that play there
     std::array<int, 12> players{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 4}; // who has no place is one too many
 
     int PlaceOf(const PlayerData& player) const { // the one with the fewest
