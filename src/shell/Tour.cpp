@@ -14,6 +14,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/ProcessorTime.h"
+#include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
 #include "screens/start/GamesPlayers.h"
@@ -34,6 +35,7 @@
 #include <QImage>
 #include <QMetaEnum>
 #include <QMouseEvent>
+#include <QQmlIncubationController>
 #include <QQuickItem>
 #include <QThread>
 #include <QVector3D>
@@ -58,7 +60,7 @@ struct StepFailed : std::runtime_error {
     explicit StepFailed(const QString& reason) : std::runtime_error(reason.toStdString()) {}
 };
 
-constexpr double LongestWait = 60; // seconds that `until` gives the game
+constexpr double LongestWait = 60; // seconds that `until` gives the game while nobody is at work
 
 // The first word of a line and the rest.
 std::pair<QString, QString> splitWord(const QString& line) {
@@ -256,10 +258,13 @@ void Tour::check(const QString& condition) {
 }
 
 void Tour::compare(const QString& path) {
-    const auto [notShown, notFilled] = ui::compareWithTemplate(element(path));
-    QStringList faults;
-    for (const auto& name : notShown) faults << "No template shows " + QString::fromStdString(name);
-    for (const auto& name : notFilled) faults << "No code fills " + QString::fromStdString(name);
+    const QStringList faults = atRest([&] {
+        const auto [notShown, notFilled] = ui::compareWithTemplate(element(path));
+        QStringList found;
+        for (const auto& name : notShown) found << "No template shows " + QString::fromStdString(name);
+        for (const auto& name : notFilled) found << "No code fills " + QString::fromStdString(name);
+        return found;
+    });
     if (!faults.isEmpty()) throw StepFailed(faults.join("\n    "));
 }
 
@@ -317,6 +322,7 @@ void Tour::pass(double seconds) {
         clock.pass(frame);
         deleteGivenUp();
         if (i % FramesPerDrawing == 0 || i == frames - 1) QCoreApplication::processEvents();
+        if (Scheduler::WaitForWork()) QThread::msleep(qRound(frame * 1000)); // the worker knows no other time
     }
 }
 
@@ -324,8 +330,8 @@ void Tour::until(const QString& condition) {
     QElapsedTimer waited;
     waited.start();
     QString reason = failure(condition);
-    for (double passed = 0; !reason.isEmpty(); passed += 0.1) {
-        if (passed > LongestWait && waited.elapsed() > LongestWait * 1000)
+    for (double idle = 0; !reason.isEmpty(); idle += Scheduler::WaitForWork() ? 0 : 0.1) {
+        if (idle > LongestWait && waited.elapsed() > LongestWait * 1000)
             throw StepFailed("Never came true: " + reason);
         pass(0.1);
         reason = failure(condition);
@@ -639,19 +645,27 @@ void Tour::savePicture(const QString& name) {
     std::printf("%s\n", qPrintable(file));
 }
 
-// Rows are built bit by bit in real time: a text is cut only if it still is once its page has come to rest.
-QStringList Tour::cutTexts() {
+// Rows and pages are built bit by bit in real time: a fault counts only if it stays once they have come.
+QStringList Tour::atRest(const std::function<QStringList()>& faults) {
     constexpr qint64 Rest = 15000; // on a busy machine
     QElapsedTimer waited;
     waited.start();
     for (;;) {
+        const QStringList found = faults();
+        if (found.isEmpty() || waited.elapsed() > Rest) return found;
+        QThread::msleep(5);
+        window.surface()->incubationController()->incubateFor(1000);
+        pass(0.1);
+    }
+}
+
+QStringList Tour::cutTexts() {
+    return atRest([this] {
         QStringList cut;
         findCutTexts(window.surface()->contentItem(), cut);
         findOverlaps(window.surface()->contentItem(), cut);
-        if (cut.isEmpty() || waited.elapsed() > Rest) return cut;
-        QThread::msleep(5);
-        pass(0.1);
-    }
+        return cut;
+    });
 }
 
 void Tour::checkTexts() {
@@ -693,20 +707,20 @@ void Tour::measure(double limit, const QString& line) {
 }
 
 void Tour::countFrames(double seconds, const QString& of) {
-    QElapsedTimer all, frame;
-    all.start();
+    QElapsedTimer frame;
     int taken = 0; // frames that the thread which draws has taken over
     QObject here;
     QObject::connect(
         window.surface(), &QQuickWindow::afterSynchronizing, &here, [&taken] { ++taken; },
         Qt::QueuedConnection);
     int count = 0;
-    double last = 1 / 60.0, slowest = 0, busiest = 0;
+    double passed = 0, last = 1 / 60.0, slowest = 0, busiest = 0;
     const double before = ProcessorTime();
     const std::clock_t everybody = std::clock(); // of all threads
-    while (static_cast<double>(all.elapsed()) < seconds * 1000) {
+    while (passed < seconds) { // of the game, which hears of a slow frame only with the next one
         frame.start();
         const double begin = ProcessorTime();
+        passed += last;
         window.frame(last);
         clock.pass(last);
         window.surface()->update();
@@ -719,7 +733,7 @@ void Tour::countFrames(double seconds, const QString& of) {
     }
     std::printf("%s\nframes %.1f a second\nslowest %.0f ms, %.0f at work\nmain_thread %.1f ms a frame\n"
                 "processor %.1f ms a frame\nmemory %.0f MB\n",
-                qPrintable(of), count / seconds, slowest * 1000, busiest, (ProcessorTime() - before) / count,
+                qPrintable(of), count / passed, slowest * 1000, busiest, (ProcessorTime() - before) / count,
                 static_cast<double>(std::clock() - everybody) * 1000 / CLOCKS_PER_SEC / count,
                 MemoryInMegabytes());
     std::fflush(stdout);

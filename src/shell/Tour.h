@@ -53,7 +53,7 @@
 //     sight goal 3.7                the same at the end where the ball is
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
-//     frames 10 a goal              draws for so many real seconds, as fast as it goes; tells how many a second, and
+//     frames 10 a goal              draws 10 seconds of the game, as fast as it goes; tells how many a second, and
 //                                   what one costs
 //     window 1280 720
 //     language de_DE
@@ -69,6 +69,8 @@
 
 #include <QAnimationDriver>
 #include <QString>
+
+#include <functional>
 
 namespace ui {
 class Element;
@@ -124,6 +126,7 @@ class Tour {
     void send(QEvent::Type type, int key, const QString& text);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
+    QStringList atRest(const std::function<QStringList()>& faults);
     QStringList cutTexts();
     void checkTexts();
     void checkLanguages(const QString& screens);
