@@ -26,6 +26,7 @@ Item {
         id: area
         property bool lifted: false
         property point start
+        property bool pulled: false // further than a finger trembles
         anchors.fill: parent
         preventStealing: true
 
@@ -40,10 +41,11 @@ Item {
             inside.x = 0
             inside.y = 0
         }
-        onPressed: mouse => { start = Qt.point(mouse.x, mouse.y); card.element.press() }
+        onPressed: mouse => { start = Qt.point(mouse.x, mouse.y); pulled = false; card.element.press() }
         onPositionChanged: mouse => {
-            const far = Math.hypot(mouse.x - start.x, mouse.y - start.y) > 16
-            if (!lifted && far && card.element.draggable) {
+            const far = Math.hypot(mouse.x - start.x, mouse.y - start.y)
+            pulled = pulled || far > 25
+            if (!lifted && far > 16 && card.element.draggable) {
                 lifted = true
                 tell(0, mouse)
             }
@@ -56,7 +58,7 @@ Item {
             if (lifted) {
                 lay()
                 tell(2, mouse)
-            } else if (containsMouse) {
+            } else if (!pulled) {
                 device.tap()
                 card.element.click()
             }
