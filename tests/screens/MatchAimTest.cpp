@@ -50,12 +50,11 @@ TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerScoresAsOftenAsHisTakersAlone) {
 TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
     matchview::MatchScene scene({});
     ui::Element& stage = ui::stage()["Match"];
-    std::array<int, 2> passes{};
     int corners = 0;
-    for (const bool isConfirmed : {false, true}) {
+    const auto passes = [&](int seed, bool isConfirmed) {
         TestLiveMatch live;
         live.settings.highlightMode = 0;
-        live.Begin(equalSides(5));
+        live.Begin(equalSides(seed));
         MatchAim aim(stage, live);
         while (!live.matchFinished) {
             live.Frame(0.1f);
@@ -68,8 +67,9 @@ TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
             stage["Controls"].shown(true);
             ++corners;
         }
-        for (const Side side : bothSides) passes[isConfirmed] += live.match->matchStats.teams[side].pass;
-    }
+        const auto& [home, away] = live.match->matchStats.teams;
+        return std::pair(home.pass, away.pass);
+    };
+    for (const int seed : {5, 27}) EXPECT_EQ(passes(seed, true), passes(seed, false)) << seed;
     EXPECT_GT(corners, 0);
-    EXPECT_EQ(passes[true], passes[false]);
 }

@@ -57,11 +57,12 @@ v3d MatchAim::foresee() const {
 }
 
 // It begins where a taker would aim: in a corner of the goal, before it, or at whoever he has in mind. Where
-// that is out of the picture, a long ball of 28 metres brings as many shots, a shorter one fewer.
+// that is out of the picture, a corner's marker stands as near to it as can be seen; from elsewhere, a long
+// ball of 28 metres brings as many shots, a shorter one fewer.
 void MatchAim::showMarker() {
     using enum SetPieceTargetController::TargetMode;
     constexpr float spot = 41, underBar = 1.2f, besideKeeper = 2.5f, ahead = 28, inPicture = 0.85f,
-                    beforeGoal = 13;
+                    beforeGoal = 14;
     const v3d inGoal{marker.goal * (matchview::HalfLength + underBar), besideKeeper, 0},
         inBox{marker.goal * spot, 0, 0};
     const std::string_view freeKick = live.match->engineStateInfo.get(key::fkType);
@@ -69,13 +70,17 @@ void MatchAim::showMarker() {
     if (live.match->IsPenalty()) return marker.ShowTarget(inGoal, GOAL_ONLY);
     if (freeKick == "direct") return marker.ShowTarget(inGoal, NO_CONSTRAINT);
     if (freeKick == "wide") return marker.ShowTarget(inBox, NO_CONSTRAINT);
-    const v3d ball = live.match->ball.currentPos, way = v3d::normalize(inBox - ball), foreseen = foresee();
-    const bool isCorner = live.match->IsCorner();
-    const bool isSeen = isCorner ? v3d::distXY(foreseen, inGoal) < beforeGoal
-                                 : v3d::dot(v3d::normalize(foreseen - ball), way) > inPicture;
-    if (isSeen) planned = foreseen;
-    const v3d otherwise = isCorner ? inBox : ball + way * std::min(ahead, v3d::distXY(ball, inBox));
-    marker.ShowTarget(planned.value_or(otherwise), isCorner ? PITCH_ONLY : NO_CONSTRAINT);
+    const v3d ball = live.match->ball.currentPos, foreseen = foresee();
+    if (live.match->IsCorner()) {
+        const v3d goal{marker.goal * matchview::HalfLength, 0, 0};
+        const bool isSeen = v3d::distXY(foreseen, goal) < beforeGoal;
+        planned = isSeen ? foreseen : v3d::distanceFrom(goal, beforeGoal, foreseen);
+        return marker.ShowTarget(*planned, PITCH_ONLY);
+    }
+    const v3d way = v3d::normalize(inBox - ball);
+    if (v3d::dot(v3d::normalize(foreseen - ball), way) > inPicture) planned = foreseen;
+    marker.ShowTarget(planned.value_or(ball + way * std::min(ahead, v3d::distXY(ball, inBox))),
+                      NO_CONSTRAINT);
 }
 
 void MatchAim::End(bool isTaken) {
