@@ -54,6 +54,14 @@ class LiveMatchTest : public OwnDevice, public MatchWatcher {
     void TacticsOpen() override { ++tacticsOpened; }
 };
 
+struct LongScene : CutScenes {
+    bool playing = false;
+    void Start(const Cue&) override { playing = true; }
+    void Stop() override { playing = false; }
+    bool IsPlaying() const override { return playing; }
+    bool PlayersVisible() const override { return !playing; }
+};
+
 } // namespace
 
 TEST_F(LiveMatchTest, IsPlayedToTheEndAndRestsAtTheBreak) {
@@ -67,13 +75,7 @@ TEST_F(LiveMatchTest, IsPlayedToTheEndAndRestsAtTheBreak) {
 }
 
 TEST_F(LiveMatchTest, WaitsForTheSidesHoweverFastItIsPlayed) {
-    struct LongWalk : CutScenes {
-        bool playing = false;
-        void Start(const Cue&) override { playing = true; }
-        void Stop() override { playing = false; }
-        bool IsPlaying() const override { return playing; }
-        bool PlayersVisible() const override { return !playing; }
-    } walkOn;
+    LongScene walkOn;
     live->settings.speedLevel = 4;
     live->cutScenes = &walkOn;
     Begin();
@@ -96,6 +98,13 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     live->UnPauseGame();
     live->Frame(0.5f);
     EXPECT_NEAR(live->time, time + 0.5f, 0.01f);
+
+    LongScene walkOff;
+    live->cutScenes = &walkOff;
+    live->PauseGame();
+    walkOff.Start({}); // at the final whistle
+    live->Frame(1);
+    EXPECT_FALSE(live->matchPaused);
 }
 
 TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {

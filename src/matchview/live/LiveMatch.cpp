@@ -44,7 +44,7 @@ void LiveMatch::Frame(float seconds) {
     sinceButton += frameTime;
     if (matchPausing && (pauseIn -= frameTime) <= 0) {
         matchPausing = false;
-        matchPaused = true;
+        matchPaused = canRest(); // the last whistle may have gone meanwhile
     }
     if (match->engineState == HALF_END_DEPART_END) match->halfTimeRun = true;
     shootout |= match->currentPeriod == cMatch::Shootout || match->engineState >= SHOOTOUT_PREPARE;
@@ -148,14 +148,13 @@ bool LiveMatch::isDeadBall() const {
 
 // The match waits for the sides, however fast it will be played.
 bool LiveMatch::isWalkOn() const {
-    return !matchStarted && cutScenes && cutScenes->IsPlaying();
+    return !matchStarted && ShowsScene();
 }
 
 // Everybody has been seen to go in at half-time: nobody looks at the grass until the last one is inside.
 bool LiveMatch::hasEmptied() const {
     const bool isShown = time >= match->time; // and not only what was played ahead
-    return match->engineState == HALF_END_DEPART && isShown && cutScenes && !cutScenes->IsPlaying()
-           && !IsResting();
+    return match->engineState == HALF_END_DEPART && isShown && cutScenes && !ShowsScene() && !IsResting();
 }
 
 bool LiveMatch::ShowsStatistics() const {
@@ -257,10 +256,13 @@ Side LiveMatch::Winner() const {
 
 // --- Pause
 
+bool LiveMatch::canRest() const {
+    return !matchFinished && !matchOutroStarted && !ShowsScene();
+}
+
 void LiveMatch::PauseGame() {
     constexpr float comesToRest = 0.3f;
-    const bool isScene = cutScenes && cutScenes->IsPlaying();
-    if (matchPausing || matchPaused || matchFinished || matchOutroStarted || isScene) return;
+    if (matchPausing || matchPaused || !canRest()) return;
     matchPausing = true;
     pauseIn = IsFastForwarding() || InFastMode ? 0 : comesToRest;
 }
@@ -418,7 +420,7 @@ void LiveMatch::offerSkips() {
     offer(SkipReason::SUB, state == SUB_START);
     offer(SkipReason::GOAL_CELEBRATION, state == GOAL && !IsInReplay());
     offer(SkipReason::REPLAY, IsInReplay());
-    if (!cutScenes || cutScenes->IsPlaying()) return;
+    if (!cutScenes || ShowsScene()) return;
     for (const SkipReason scene : {SkipReason::PREMATCH_LINEUP, SkipReason::HALFTIME, SkipReason::POSTMATCH})
         EndSkip(scene);
 }
@@ -569,7 +571,7 @@ void LiveMatch::playAgain() {
 
 bool LiveMatch::CanAim() const {
     const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen;
-    return isSeen && !(cutScenes && cutScenes->IsPlaying()) && match->canAimSetPiece();
+    return isSeen && !ShowsScene() && match->canAimSetPiece();
 }
 
 void LiveMatch::Aim(const v3d& target) {

@@ -93,6 +93,7 @@ class LiveMatch : public MatchHost {
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
     bool IsFastForwarding() const;
+    bool ShowsScene() const { return cutScenes && cutScenes->IsPlaying(); }
     bool ShowsStatistics() const; // instead of the pitch
     // The picture stays with the people, whatever the match does: a ball is fetched, or a highlight is over
     // and the next one may follow
@@ -174,6 +175,7 @@ class LiveMatch : public MatchHost {
     std::string clockText = "0:00";
 
     const cTactics* changeAhead(Side side) const;
+    bool canRest() const;
     void playAgain();
     bool hasPicture() const; // people see the pitch
     float deadUntil() const;

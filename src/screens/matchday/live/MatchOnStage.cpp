@@ -107,8 +107,7 @@ class ShownMatch : public MatchWatcher {
         adverts.MatchEnded();
         // A cup is lifted first.
         outroIn -= live->timeScale > 0 ? seconds : 0;
-        const bool isScene = live->cutScenes->IsPlaying();
-        if (!isOver && outroIn <= 0 && (!isScene || live->IsRushing())) {
+        if (!isOver && outroIn <= 0 && (!live->ShowsScene() || live->IsRushing())) {
             isOver = true;
             overlay.ShowMatchOver();
         }

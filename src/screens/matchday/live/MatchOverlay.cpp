@@ -135,7 +135,7 @@ void MatchOverlay::wireControls() {
 void MatchOverlay::Draw() {
     drawScore();
     drawControls();
-    const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
+    const bool isScene = live.ShowsScene();
     match.set("quick", live.IsRushing() && !match["Outro"].shown()); // the result stands before the stadium
     match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen && !match["Outro"].shown());
     match["Replay"].shown(live.IsInReplay());
@@ -173,7 +173,7 @@ void MatchOverlay::drawScore() {
 void MatchOverlay::drawControls() {
     ui::Element& controls = match["Controls"];
     controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
-    controls["Pause"].selected(live.matchPaused).enabled(!live.cutScenes || !live.cutScenes->IsPlaying());
+    controls["Pause"].selected(live.matchPaused).enabled(!live.ShowsScene());
     controls["Speed"]
         .text(fmt::format(
             "x{}",

@@ -48,7 +48,7 @@ void MatchVoices::Update(float seconds) {
 
 // For the sides as they come out, and for their own when it has won
 void MatchVoices::applaud() {
-    const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
+    const bool isScene = live.ShowsScene();
     const bool isEntrance = isScene && live.cutScenes->SidesComeOut();
     const bool begins = !std::exchange(wasScene, isScene) && isScene;
     const bool comeOut = !std::exchange(wasEntrance, isEntrance) && isEntrance;
