@@ -2,6 +2,7 @@
 
 #include "club/AwardType.h"
 #include "club/FacilityManager.h"
+#include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "development/Training.h"
 #include "game/Game.h"
@@ -34,6 +35,11 @@ int MissingSponsor() {
 }
 int UnspentManagerPoints() {
     return UserManagerProfileController::GetManagerPoints() > 0 ? 1 : 0;
+}
+
+int OpenJobs() {
+    const JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
+    return jobs.currentClubs.empty() && jobs.GetOffers().empty() ? 0 : 1;
 }
 
 int WaitingBids() {
@@ -76,7 +82,8 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::BoardConfidenceChange, {"IconImages/icon_manager", "board", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveComplete, {"IconImages/icon_manager_tick", "objectives", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveReminder, {"IconImages/icon_manager", "objectives", BOARD_SCREEN, true, false}},
-    {TaskType::NewJobsAvailable, {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true}},
+    {TaskType::NewJobsAvailable,
+     {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true, true, OpenJobs}},
     {TaskType::CompProgression, {"IconImages/icon_comp_complete", "competitions", INBOX_SCREEN, true}},
     {TaskType::CompRoundProgression, {"IconImages/icon_comp_prog", "competitions", INBOX_SCREEN, true}},
     {TaskType::CompCompletion, {"IconImages/icon_comp_complete", "competitions", INBOX_SCREEN, true}},
@@ -153,7 +160,7 @@ void TasklistManager::CheckForNewTasks() {
         if (!kind.Waiting) continue;
         const int waiting = kind.Waiting();
         while (Count(type) > waiting) RemoveTask(type);
-        while (Count(type) < waiting) CreateTask(type);
+        while (Count(type) < waiting && !kind.RemoveOnClick) CreateTask(type);
     }
     RemindOfObjectives();
 }

@@ -53,9 +53,9 @@ struct TasklistTask {
 
 struct TaskKind {
     const char* Image;
-    const char* Label; // text key
-    int ScreenID;      // where it is dealt with
-    bool RemoveOnClick;
+    const char* Label;  // text key
+    int ScreenID;       // where it is dealt with
+    bool RemoveOnClick; // and it comes back only with an event
     bool InChallenges = true;
     int (*Waiting)() = nullptr; // how many there are today; without it they come and go with events
 };

@@ -225,8 +225,10 @@ Tactics::PlayerRoles TacticsController::GetPlayerRole(int slot) {
 }
 
 void TacticsController::SetNewRole(int slot) {
-    int& role = GetTacticsReference().inst.playerRoles[slot];
+    cInstructions& side = GetTacticsReference().inst;
+    int& role = side.playerRoles[slot];
     role = role + 1 < static_cast<int>(GetPlayerRoles(slot).size()) ? role + 1 : 0;
+    side.plyrinst[slot] = 0; // it counts instead of the one that waited
 }
 
 // --- During the match

@@ -283,6 +283,11 @@ void Team::SetBestTeamIgnoreAvailability(Team& tm, short clubID) {
     PickTeam(tm, tm.formationid, CONST_TEAM_PICK_STRONGEST, -1, -1, false, true);
 }
 
+// Who stands in for somebody whose contract is over mustn't go with him.
+static bool LeavesToday(int playerID) {
+    return Player::GetContractExpiryDate(playerID).date() == Game::instance->CurrentDate.date();
+}
+
 // The best player outside the eleven who plays where he prefers to, else one of the same line.
 int Team::PickBestReplacementPlayer(int playerID) {
     constexpr int canPlay = 200, isAtHome = 100; // weigh more than any rating
@@ -294,7 +299,7 @@ int Team::PickBestReplacementPlayer(int playerID) {
 
     int best = 0, bestWorth = 0;
     for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
-        if (id == playerID || std::ranges::find(starters, id) != starters.end()) continue;
+        if (id == playerID || LeavesToday(id) || std::ranges::find(starters, id) != starters.end()) continue;
         if (line != PLAYER_POS_GK && !Player::GetFirstTeam(id)) continue;
         const int positions = Player::GetPosition(id);
         if (!(positions & (preferred | similar))) continue;
@@ -314,7 +319,8 @@ int Team::ReplaceDuplicate(int playerID, int leavingID) {
     int choice = 0;
     int choiceRating = 0;
     for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
-        if (id == playerID || id == leavingID || std::ranges::find(lineup, id) != lineup.end()) continue;
+        if (id == playerID || id == leavingID || LeavesToday(id)) continue;
+        if (std::ranges::find(lineup, id) != lineup.end()) continue;
         const int rating = Player::GetRating(id);
         if (rating < choiceRating && !(Player::GetPosition(id) & wanted)) continue;
         choice = id;

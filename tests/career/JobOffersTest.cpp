@@ -106,6 +106,13 @@ TEST_F(JobOffers, EveryManagerIsWantedSomewhere) {
         EXPECT_EQ(std::ranges::count(offered(), Club::GetName(own)), 0);
         ModalController::CloseAllModals();
     }
+    TasklistManager& tasks = *Game::instance->g_taskListManager;
+    tasks.CheckForNewTasks();
+    EXPECT_EQ(tasks.Count(TaskType::NewJobsAvailable), 1); // they wait
+    DateTime& today = Game::instance->CurrentDate;
+    today = today.addDays(JobApplicationManager::DaysToAnswer);
+    tasks.CheckForNewTasks();
+    EXPECT_EQ(tasks.Count(TaskType::NewJobsAvailable), 0);
 }
 
 // The letter is written when the new board has set its aim, and the new grounds bring what they bring.

@@ -98,6 +98,13 @@ TEST_F(Editing, WhoStandsInForASoldManInheritsNoDuty) {
     EXPECT_EQ(stored.inst.captain, 5); // who stays keeps his
 }
 
+TEST_F(Editing, NobodyStandsInWhoLeavesOnTheSameDay) {
+    const int leaving = Add(Own, PLAYER_POS_DR, 95), staying = Add(Own, PLAYER_POS_DR, 90);
+    Player::Get(leaving).ContractExpiryDate = Game::instance->CurrentDate;
+    Game::instance->managedClub[0].SwapDepartingPlayerFromLineup(players[1], false, 0);
+    EXPECT_EQ(stored.lineUp[1], staying);
+}
+
 TEST_F(Editing, StepsThroughTheRolesOfASlot) {
     constexpr int rightBack = 1;
     EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
@@ -131,6 +138,10 @@ TEST_F(Editing, ARoleThatWasChosenWaitsForAPlaceThatOffersIt) {
     EXPECT_GT(waiting, 10);
     controller.SetFormationID(before.formationid);
     EXPECT_TRUE(stored.inst == before);
+
+    stored.inst.plyrinst[9] = static_cast<int>(chosen[9]);
+    controller.SetNewRole(9);
+    EXPECT_EQ(stored.inst.plyrinst[9], 0); // another one was chosen
 }
 
 TEST_F(Editing, RoundsTheTeamsCohesion) {
