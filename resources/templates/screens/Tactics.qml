@@ -388,7 +388,8 @@ Item {
             }
             Loader {
                 anchors.fill: parent
-                scale: card.lifted && !card.starts ? 0.72 : 1 // shows what it hovers over
+                // A reserve in the air shows what he hovers over; neighbours in one line don't hide one another.
+                scale: card.lifted ? (card.starts ? 1 : 0.72) : here.data.close ? 0.7 : 1
                 sourceComponent: card.starts ? starter : reserve
             }
             Component { id: starter; Starter {} }

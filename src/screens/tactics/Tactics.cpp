@@ -182,8 +182,12 @@ class TacticsScreen : public Screen {
         card.shown(player || place < FirstLeftOut);
         card["Player"].shown(player);
         if (onPitch) {
-            const FormationPosData cell = CustomFormationController::CurrentFormation[place];
-            card.set("column", double(cell.x)).set("row", double(cell.y));
+            const auto& formation = CustomFormationController::CurrentFormation;
+            const FormationPosData cell = formation[place];
+            const bool isClose = std::ranges::any_of(formation, [cell](FormationPosData other) {
+                return other.y == cell.y && std::abs(other.x - cell.x) == 1;
+            });
+            card.set("column", double(cell.x)).set("row", double(cell.y)).set("close", isClose);
         }
         if (player) {
             fillFacts(card["Player"], player);
