@@ -297,6 +297,9 @@ cCommentary::Line cCommentary::sayShootout() {
         return sayShot();
     case SHOOTOUT_IN_PLAY: {
         const EngineState outcome = info.get(key::state);
+        const bool goesIn =
+            match.nextEngineState == SHOOTOUT_IN_PLAY && match.nextEngineStateInfo.get(key::state) == GOAL;
+        if (goesIn) break; // off the keeper or a post: what counts is told next
         line.key = outcome == GOAL                 ? "comm-so-goal"
                    : outcome == KEEPER_MAKING_SAVE ? "comm-so-save"
                    : outcome == HITTING_POST       ? "comm-so-post"

@@ -95,6 +95,7 @@ Item {
         radius: Theme.radius
         color: Theme.faded(Theme.background, 0.7)
         visible: here.at(path).shown
+        MouseArea { anchors.fill: parent; onClicked: { device.tap(); here.at(choice.path).toggle() } }
         Row {
             id: inside
             x: 20

@@ -139,6 +139,8 @@ class ClubPicker : public Screen {
                 drawCountries();
             });
         }
+        const auto row = std::ranges::find(chosen(), country) - chosen().begin();
+        screen["Countries"].chosen(static_cast<int>(row)); // it may lie further down
         drawLeague();
     }
 
