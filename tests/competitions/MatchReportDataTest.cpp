@@ -31,6 +31,8 @@ TEST(MatchReportData, TellsTheMatchMinuteByMinute) {
     match.addGoal(10, 59, CONST_GOALTYPE_PENALTY);
     match.addAssist(8, 59, 0);
     match.addGoal(102, 11, CONST_GOALTYPE_OWNGOAL);
+    match.addSub(8, 15, 70);
+    match.addGoal(15, 70, CONST_GOALTYPE_PENALTY); // he has just come on
     const MatchReportData report(match);
     std::vector<int> minutes, kinds, sides;
     for (const MatchReportEvent& event : report.events) {
@@ -39,10 +41,10 @@ TEST(MatchReportData, TellsTheMatchMinuteByMinute) {
         sides.push_back(event.side);
     }
     using Event = MatchReportEvent;
-    EXPECT_EQ(minutes, (std::vector{12, 60, 60, 60, 60}));
-    EXPECT_EQ(kinds,
-              (std::vector<int>{Event::Goal, Event::Goal, Event::Assist, Event::YellowCard, Event::Sub}));
-    EXPECT_EQ(sides, (std::vector{1, 0, 0, 0, 0}));
+    EXPECT_EQ(minutes, (std::vector{12, 60, 60, 60, 60, 71, 71}));
+    EXPECT_EQ(kinds, (std::vector<int>{Event::Goal, Event::Goal, Event::Assist, Event::YellowCard, Event::Sub,
+                                       Event::Sub, Event::Goal}));
+    EXPECT_EQ(sides, (std::vector{1, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(report.Count(Event::Goal, 1), 1);
     EXPECT_EQ(report.events[0].SideWhereItCounts(), 0);
     EXPECT_EQ(report.events[1].SideWhereItCounts(), 0);

@@ -45,12 +45,15 @@ MatchReportData::MatchReportData(const Fixture& fixture) {
     for (const ::Sub& sub : fixture.sub) {
         MatchReportEvent change = at(MatchReportEvent::Sub, sub.time, sub.playeronid);
         change.playerOffID = sub.playeroffid;
+        change.comesFirst = std::ranges::any_of(events, [&](const MatchReportEvent& other) {
+            return other.playerID == change.playerID && other.minute == change.minute;
+        });
         const std::string minute = MinuteText(change.minute, change.added);
         Add(change).minuteOn = minute;
         if (MatchReportPlayer* off = Known(events.back().side, sub.playeroffid)) off->minuteOff = minute;
     }
     std::ranges::stable_sort(events, {}, [](const MatchReportEvent& event) {
-        return std::tuple(event.minute, event.added, event.kind);
+        return std::tuple(event.minute, event.added, !event.comesFirst, event.kind);
     });
 }
 

@@ -30,8 +30,9 @@ struct MatchReportEvent {
     Kind kind = Goal;
     int side = 0; // of the player, 0 for the home side
     int playerID = 0;
-    int playerOffID = 0; // of a substitution; the player comes on
-    int goalType = 0;    // CONST_GOALTYPE_...
+    int playerOffID = 0;     // of a substitution; the player comes on
+    bool comesFirst = false; // he does more in that minute
+    int goalType = 0;        // CONST_GOALTYPE_...
 
     bool IsOwnGoal() const;
     int SideWhereItCounts() const { return IsOwnGoal() ? 1 - side : side; }

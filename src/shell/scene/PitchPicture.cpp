@@ -1,5 +1,6 @@
 #include "shell/scene/PitchPicture.h"
 
+#include "core/RatingColours.h"
 #include "matchview/MatchScene.h"
 #include "shell/Pictures.h"
 #include "shell/scene/Props.h"
@@ -168,7 +169,7 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         const PitchView::Marker& marker = view.markers[row];
         constexpr float OverHead = 2.6f; // as the disc
         if (!marker.shown) continue;
-        const bool isLight = FixtureKitHelper::GetBlackOrWhite(marker.colour).red > 0.5f;
+        const bool isLight = Helpers::GetTeamTextColour(marker.colour).red > 0.5f;
         const auto [x, y] = placeOf(marker.at + Vec3{0, OverHead, 0});
         labels[label].write(QString::number(view.people.look(int(row)).number), true,
                             isLight ? Qt::white : Qt::black);
