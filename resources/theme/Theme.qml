@@ -35,6 +35,7 @@ QtObject {
     readonly property color accent: firm(isColourful(club) ? bright(club, 0.46) : Qt.color("#2f7df6"))
     readonly property color accentInk: on(accent)
     readonly property color accentText: legible(accent) // letters in its hue
+    readonly property color accentGround: dark(accent)  // faded, behind what is selected: grey letters stand on it, too
 
     readonly property color good: "#35c46f"
     readonly property color fair: "#f2a93b"
@@ -78,12 +79,13 @@ QtObject {
     }
     // Black or white, whichever reads better on a colour. A see-through one lets the dark behind it show.
     function on(ground) { return ground.a * luminance(ground) > 0.18 ? "#0a101b" : "#ffffff" }
-    // Reds and blues a little darker, so that white letters read well on them.
-    function firm(colour) {
-        if (luminance(colour) > 0.3) return colour
-        while (luminance(colour) > 0.18) colour = Qt.darker(colour, 1.03)
+    // Dark enough for white letters, on the upper half of a button, too, which is lighter.
+    function dark(colour) {
+        while (luminance(colour) > 0.15) colour = Qt.darker(colour, 1.03)
         return colour
     }
+    // Reds and blues a little darker, so that white letters read well on them.
+    function firm(colour) { return luminance(colour) > 0.3 ? colour : dark(colour) }
     // As light as letters have to be on every ground, 4.5 to 1.
     function legible(colour) {
         while (luminance(colour) < 0.28) colour = Qt.lighter(colour, 1.04)

@@ -20,7 +20,7 @@ Dialog {
                 width: answers.width
                 height: Theme.touch
                 radius: Theme.radius
-                color: tap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.34) : Theme.raised
+                color: tap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accentGround, 0.34) : Theme.raised
                 border { width: here.selected ? 3 : 0; color: Theme.accent }
                 Label { anchors { fill: parent; leftMargin: 28; rightMargin: 28 } text: here.text }
                 Tap { id: tap }

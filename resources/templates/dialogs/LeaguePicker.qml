@@ -16,7 +16,7 @@ Dialog {
                 width: (countries.width - 30) / 4
                 height: 100
                 radius: 10
-                color: area.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.3) : Theme.raised
+                color: area.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accentGround, 0.3) : Theme.raised
                 border { color: here.selected ? Theme.accent : "transparent"; width: 2 }
                 Flag { id: flag; x: 20; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
                 Label {

@@ -128,7 +128,7 @@ Dialog {
                 Rectangle {
                     anchors { fill: parent; rightMargin: 12; bottomMargin: 12 }
                     radius: Theme.radius
-                    color: here.selected ? Theme.faded(Theme.accent, 0.35) : tap.pressed ? Theme.pressed : Theme.raised
+                    color: here.selected ? Theme.faded(Theme.accentGround, 0.35) : tap.pressed ? Theme.pressed : Theme.raised
                     border { width: here.selected ? 3 : 0; color: Theme.accent }
                     Crest { id: badge; x: 14; anchors.verticalCenter: parent.verticalCenter; width: 70; height: 70; path: "Badge" }
                     Label {

@@ -19,7 +19,7 @@ Dialog {
                 width: Math.min(parent.width * 0.78, Math.max(head.implicitWidth, words.implicitWidth) + 56)
                 height: words.height + 84
                 radius: Theme.radius
-                color: here.selected ? Theme.faded(Theme.accent, 0.28) : Theme.raised
+                color: here.selected ? Theme.faded(Theme.accentGround, 0.28) : Theme.raised
                 Row {
                     id: head
                     x: 28; y: 14

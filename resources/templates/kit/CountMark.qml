@@ -9,6 +9,6 @@ Rectangle {
     width: Math.max(height, count.implicitWidth + 16)
     height: 36
     radius: 18
-    color: Theme.bad
+    color: Theme.dark(Theme.bad)
     Label { id: count; anchors.centerIn: parent; path: parent.path; kind: "caption"; tone: "white" }
 }

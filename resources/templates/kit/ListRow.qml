@@ -12,7 +12,7 @@ Rectangle {
     height: Theme.touch
     visible: here.shown
     radius: 8
-    color: area.pressed ? Theme.pressed : here?.selected ? Theme.faded(Theme.accent, 0.24)
+    color: area.pressed ? Theme.pressed : here?.selected ? Theme.faded(Theme.accentGround, 0.24)
                         : place % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
     Rectangle {
         anchors.left: parent.left

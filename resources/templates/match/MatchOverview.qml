@@ -257,7 +257,7 @@ Item {
                         width: table.width
                         height: table.line
                         radius: 5
-                        color: here?.selected ? Theme.faded(Theme.accent, 0.45)
+                        color: here?.selected ? Theme.faded(Theme.accentGround, 0.45)
                               : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
                         Label { width: 56; height: parent.height; horizontalAlignment: Theme.end; path: "Position"; kind: "caption" }
                         Picture { x: 70; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; path: "Arrow" }

@@ -85,7 +85,7 @@ Item {
                                 color: here.at("Match/Result").colour ?? Theme.raised
                                 Label {
                                     anchors.fill: parent; horizontalAlignment: Text.AlignHCenter
-                                    text: Theme.score(here.at("Match/Result").text); kind: "number"; tone: "white"
+                                    text: Theme.score(here.at("Match/Result").text); kind: "number"; tone: Theme.on(result.color)
                                 }
                             }
                             Button { anchors.fill: parent; path: "Match/Cancel"; weight: "danger"; icon: "icons/close" }

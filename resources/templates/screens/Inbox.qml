@@ -17,7 +17,7 @@ Item {
         Rectangle {
             anchors { fill: parent; topMargin: mail.begins ? 58 : 0 }
             radius: 10
-            color: tap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.26) : Theme.faded(Theme.raised, 0.45)
+            color: tap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accentGround, 0.26) : Theme.faded(Theme.raised, 0.45)
             Rectangle { width: 8; height: parent.height; radius: 4; color: Theme.accent; visible: here.selected }
             Picture { id: picture; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72; path: "Picture" }
             Column {
@@ -245,7 +245,7 @@ Item {
                             width: paperwork.width - 26
                             height: Theme.touch
                             radius: Theme.radius
-                            color: answerTap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.34) : Theme.raised
+                            color: answerTap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accentGround, 0.34) : Theme.raised
                             border { width: here.selected ? 3 : 0; color: Theme.accent }
                             Label { anchors { fill: parent; leftMargin: 28; rightMargin: 28 } text: here.text }
                             Tap { id: answerTap }

@@ -74,7 +74,7 @@ Item {
                     height: (slots.height - 32) / 3
                     radius: Theme.radius
                     readonly property bool isEmpty: !here.at("Icon").shown
-                    color: here.selected ? Theme.faded(Theme.accent, 0.35) : isEmpty ? "transparent" : Theme.raised
+                    color: here.selected ? Theme.faded(Theme.accentGround, 0.35) : isEmpty ? "transparent" : Theme.raised
                     border { width: here.selected ? 4 : 2; color: here.selected ? Theme.accent : Theme.line }
                     opacity: here.enabled ? 1 : 0.5
                     Behavior on color { ColorAnimation { duration: Theme.calm } }

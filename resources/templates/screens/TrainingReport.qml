@@ -11,7 +11,7 @@ Item {
         height: parent.height
         readonly property int nameWidth: 286
         component Head: Label { height: 40; kind: "caption"; tone: Theme.muted } // begins where its column does
-        Head { width: players.nameWidth; tone: Theme.accent; path: "Forecast" }
+        Head { width: players.nameWidth; tone: Theme.accentText; path: "Forecast" }
         Head { x: players.nameWidth + 218; width: 400; key: "Squad-Rating" }
         Head { x: players.nameWidth + 640; width: 110; key: "abbv-team-chemistry" }
         Head { x: players.nameWidth + 758; width: 190; key: "fitness-title" }
