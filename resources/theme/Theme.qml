@@ -13,6 +13,8 @@ QtObject {
     readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
     // Of headings. A Turkish i has a capital with its dot, which fonts don't know to choose.
     readonly property int capitals: device.language === "tr_TR" ? Font.MixedCase : Font.AllUppercase
+    // Between the goals of a score: "–" or ":"
+    readonly property string versus: device.words("score-mark", device.language).trim().replace("-", "–")
     // A score between two clubs: each number stands on its club's side.
     function score(text) { return mirrored ? text.replace(/(\d+)(\s*[-–]\s*)(\d+)/g, "$3$2$1") : text }
     // On a pitch that is played to the left, the left winger is at the bottom.

@@ -56,6 +56,16 @@ std::string Translation::WithSign(const std::string& sign, const std::string& am
     return LeftToRight + close + amount.substr(0, number) + End + amount.substr(number);
 }
 
+std::string Translation::Score(int goals, int others) {
+    return fmt::format("{}{}{}", goals, GetText("score-mark"), others);
+}
+
+std::string Translation::ShortScore(int goals, int others) {
+    std::string score = Score(goals, others);
+    std::erase(score, ' ');
+    return score;
+}
+
 std::string Translation::Percent(double amount) {
     return GetText("percent", {{"Number", LanguageCulture().ShortNumber(amount)}});
 }

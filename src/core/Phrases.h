@@ -16,6 +16,9 @@ std::string List(const std::vector<std::string>& parts);          // "Ada, Ben, 
 std::string Sentences(const std::vector<std::string>& sentences); // one after the other
 // "+£5M". Among words that are read from right to left, too, the sign stays at the left of its number.
 std::string WithSign(const std::string& sign, const std::string& amount);
+// "2 - 1", or as people there write it; among words "2-1"
+std::string Score(int goals, int others);
+std::string ShortScore(int goals, int others);
 std::string Percent(double amount);              // "2.5%"
 std::string Decimals(double number, int places); // "6.50", all of them written
 } // namespace Translation

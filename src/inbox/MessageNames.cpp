@@ -11,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "data/InjuriesData.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
@@ -89,10 +90,10 @@ Outcome OutcomeOf(const MessageFixture& match) {
 std::string WinningScore(const MessageFixture& match) {
     const auto [home, away] =
         match.loserOfTwoLegs != 0 ? match.goalsInTwoLegs : std::array{match.homeScore, match.awayScore};
-    const std::string score = fmt::format("{}-{}", std::max(home, away), std::min(home, away));
+    const std::string score = Translation::ShortScore(std::max(home, away), std::min(home, away));
     if (home != away || match.homePenalties == match.awayPenalties) return score;
     const auto [few, many] = std::minmax(match.homePenalties, match.awayPenalties);
-    return fmt::format("{} ({} {}-{})", score, GetText("PenMarker"), many, few);
+    return fmt::format("{} ({} {})", score, GetText("PenMarker"), Translation::ShortScore(many, few));
 }
 
 // A final may be played in the stadium of either side.
@@ -118,9 +119,9 @@ void AddMatch(Names& names, const MessageFixture& match) {
     names.AddClub({"Club Name 1", "Winning Club Name"}, outcome.winner);
     names.AddClub({"Club Name 2", "Losing Club Name"}, outcome.loser);
     names.Add({"Home Stadium"}, StadiumData::GetName(Club::GetStadiumDataID(outcome.winner)));
-    names.Add({"Score"}, fmt::format("{}-{}", match.homeScore, match.awayScore));
-    names.Add({"Own Score"}, away ? fmt::format("{}-{}", match.awayScore, match.homeScore)
-                                  : fmt::format("{}-{}", match.homeScore, match.awayScore));
+    names.Add({"Score"}, Translation::ShortScore(match.homeScore, match.awayScore));
+    names.Add({"Own Score"}, away ? Translation::ShortScore(match.awayScore, match.homeScore)
+                                  : Translation::ShortScore(match.homeScore, match.awayScore));
     names.Add({"Winning Score"}, WinningScore(match));
     names.AddClub({"Home Club ID"}, match.homeClubId);
     names.AddClub({"Away Club ID"}, match.awayClubId);

@@ -46,3 +46,12 @@ TEST(Phrases, KeepTheirOrderAmongArabicWords) {
     EXPECT_EQ(GetText("stadium-name", {{"Club Name", "Leeds"}}), "استاد \u2066Leeds\u2069");
     UseLanguage("en_EN");
 }
+
+TEST(Phrases, WriteAScoreAsPeopleDo) {
+    EXPECT_EQ(Score(2, 1), "2 - 1");
+    EXPECT_EQ(ShortScore(2, 1), "2-1");
+    UseLanguage("de_DE");
+    EXPECT_EQ(Score(2, 1), "2:1");
+    EXPECT_EQ(ShortScore(2, 1), "2:1");
+    UseLanguage("en_EN");
+}

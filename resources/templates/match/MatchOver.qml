@@ -39,7 +39,7 @@ Item {
                     kind: "figure"
                     font.pixelSize: 100
                 }
-                Label { anchors.centerIn: parent; text: "–"; kind: "title"; tone: Theme.faint }
+                Label { anchors.centerIn: parent; text: Theme.versus; kind: "title"; tone: Theme.faint }
                 Label {
                     anchors { right: parent.right; left: parent.horizontalCenter; leftMargin: 34 }
                     height: parent.height

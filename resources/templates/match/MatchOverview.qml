@@ -193,7 +193,8 @@ Item {
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
+                        path: "Score"
+                        text: Theme.score(element.text)
                         kind: "number"
                     }
                     Label {

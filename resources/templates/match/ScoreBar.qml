@@ -65,7 +65,7 @@ Column {
                 kind: "heading"
                 font.pixelSize: 50
             }
-            Label { anchors.centerIn: parent; text: "–"; kind: "heading"; tone: Theme.faint }
+            Label { anchors.centerIn: parent; text: Theme.versus; kind: "heading"; tone: Theme.faint }
             Label {
                 anchors.right: parent.right
                 width: 62

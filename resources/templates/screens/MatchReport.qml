@@ -191,7 +191,7 @@ Item {
             anchors { left: parent.left; right: parent.horizontalCenter; rightMargin: 34 }
             height: parent.height; horizontalAlignment: Theme.end; path: "Home/Goals"; kind: "figure"
         }
-        Label { anchors.centerIn: parent; text: "–"; kind: "title"; tone: Theme.faint }
+        Label { anchors.centerIn: parent; text: Theme.versus; kind: "title"; tone: Theme.faint }
         Label {
             anchors { right: parent.right; left: parent.horizontalCenter; leftMargin: 34 }
             height: parent.height; path: "Away/Goals"; kind: "figure"

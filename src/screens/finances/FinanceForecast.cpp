@@ -39,6 +39,6 @@ void DrawFinanceForecast(ui::Element& panel) {
     Graphs::DrawLineGraph(panel["Balance"], {{GetText("balance-projection"), balances}}, today, 0);
     Graphs::DrawLineGraph(
         panel["Months"],
-        {{GetText("income"), income}, {GetText("outgoings"), outgoings}, {GetText("wages"), wages}}, today,
-        0);
+        {{GetText("income"), income}, {GetText("outgoings"), outgoings}, {GetText("finance-wages"), wages}},
+        today, 0);
 }

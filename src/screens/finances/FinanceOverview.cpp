@@ -21,7 +21,7 @@ namespace {
 constexpr TabPanel Tabs[] = {{"FinanceAccounts", "detailed-view", DrawFinanceAccounts},
                              {"FinancePrizes", "prize-money", DrawFinancePrizes},
                              {"FinanceClubZone", "club-zone", DrawFinanceClubZone},
-                             {"FinanceWages", "wages", DrawFinanceWages},
+                             {"FinanceWages", "finance-wages", DrawFinanceWages},
                              {"FinanceForecast", "overall-projection", DrawFinanceForecast}};
 
 class FinanceOverview : public Screen {

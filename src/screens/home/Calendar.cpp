@@ -5,6 +5,7 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -17,8 +18,6 @@
 #include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -120,7 +119,7 @@ class Calendar : public Screen {
         shown["Result"].shown(match.isPlayed);
         if (match.isPlayed)
             shown["Result"]
-                .text(fmt::format("{}-{}", match.homeScore(), match.awayScore()))
+                .text(Translation::ShortScore(match.homeScore(), match.awayScore()))
                 .colour(GetResultBoxColour(match));
         shown["Cancel"].shown(canCancel).onClick([this, fixture] { cancel(fixture); });
         cell.onClick([opponent] { UI::DrawClubScreen(opponent); });

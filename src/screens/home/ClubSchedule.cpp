@@ -2,6 +2,7 @@
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
@@ -11,8 +12,6 @@
 #include "ui/parts/FixtureRows.h"
 #include "ui/parts/LeagueRows.h"
 #include "world/Club.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -80,7 +79,7 @@ class ClubSchedule : public Screen {
         ui::Element& score = row["Score"].shown(match.Played);
         ui::Element& report = row["Report"].shown(match.Played).text(GetText("MatchReport"));
         if (!match.Played) return;
-        score.text(fmt::format("{} - {}", match.HomeScore, match.AwayScore));
+        score.text(Translation::Score(match.HomeScore, match.AwayScore));
         score.colour(Helpers::GetResultColour(resultFor(clubID, *match.Fixture)));
         report.onClick([fixture = match.Fixture] { ModalController::ShowMatchReportModal(fixture); });
     }

@@ -16,8 +16,6 @@
 #include "world/ClubFigures.h"
 #include "world/LeagueData.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 namespace {
@@ -31,7 +29,7 @@ struct Record {
 
 Record resultRecord(const char* title, const ManagedClubProfile::RecordResult& record) {
     if (record.OppClub == 0) return {title};
-    return {title, fmt::format("{} - {}", record.Score[0], record.Score[1]), Club::GetName(record.OppClub),
+    return {title, Translation::Score(record.Score[0], record.Score[1]), Club::GetName(record.OppClub),
             ImageController::Club(record.OppClub)};
 }
 

@@ -47,8 +47,8 @@ std::vector<Fact> contractOf(int playerID) {
 std::string eventsOf(const PlayerSeason& season) {
     std::vector<std::string> events;
     for (const Transfer& move : season.moves) {
-        events.push_back(Translation::Titled("club-from", fmt::format("{} {}", Club::GetName(move.ClubIDOld),
-                                                                      Helpers::GetValueText(move.Amount))));
+        events.push_back(fmt::format("{} {}", Translation::Titled("club-from", Club::GetName(move.ClubIDOld)),
+                                     Helpers::GetValueText(move.Amount)));
     }
     Dictionary<std::string, int> timesGiven;
     for (const PlayerAwardRec& award : season.awards) ++timesGiven[Awards::GetAwardName(award.awardType)];

@@ -4,6 +4,7 @@
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
@@ -12,16 +13,10 @@
 #include "ui/Screen.h"
 #include "world/Club.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
+using Translation::Score;
 
 namespace {
-
-// Two goals at home and one away: "2 - 1"
-std::string Score(int home, int away) {
-    return fmt::format("{} - {}", home, away);
-}
 
 bool isSecondLeg(const Fixture& match) {
     return match.leg1Score[0] >= 0;

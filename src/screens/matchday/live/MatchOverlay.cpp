@@ -4,6 +4,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
@@ -25,6 +26,7 @@
 #include <map>
 
 using Translation::GetText;
+using Translation::Score;
 
 namespace {
 using FormationData::GRID_NUM_COLS;
@@ -143,13 +145,16 @@ void MatchOverlay::Draw() {
     match["ScoreBar"].shown(live.matchStarted || live.IsRushing());
 }
 
-std::string MatchOverlay::tieText() const {
-    const auto& teams = live.match->matchStats.teams;
-    if (live.shootout)
-        return fmt::format("{} {} - {}", GetText("penalties"), teams[HOME].shootout, teams[AWAY].shootout);
+std::string MatchOverlay::aggregate() const {
     if (!live.match->fixtureInfo.isLeg2) return "";
     const auto [home, away] = live.Aggregate();
-    return fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
+    return GetText("aggregate-score") + " " + Score(home, away);
+}
+
+std::string MatchOverlay::penalties() const {
+    if (!live.shootout) return "";
+    const auto& teams = live.match->matchStats.teams;
+    return GetText("penalties") + " " + Score(teams[HOME].shootout, teams[AWAY].shootout);
 }
 
 void MatchOverlay::drawScore() {
@@ -161,7 +166,7 @@ void MatchOverlay::drawScore() {
     }
     const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
-    bar["Tie"].text(tieText());
+    bar["Tie"].text(live.shootout ? penalties() : aggregate());
     bar["LastFive"]
         .value(live.match->possessionShare())
         .shown(!live.IsRushing() && !live.IsFastForwarding() && !live.IsInReplay() && !live.shootout
@@ -191,16 +196,7 @@ void MatchOverlay::ShowMatchOver() {
     for (const Side side : bothSides)
         outro[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
     outro["Title"].text(GetText("full-time"));
-    std::string tie;
-    if (live.match->fixtureInfo.isLeg2) {
-        const auto [home, away] = live.Aggregate();
-        tie = fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
-    }
-    if (live.shootout) {
-        const auto& teams = live.match->matchStats.teams;
-        tie += fmt::format("{}{} {} - {}", tie.empty() ? "" : "  ·  ", GetText("penalties"),
-                           teams[HOME].shootout, teams[AWAY].shootout);
-    }
-    outro["Tie"].text(tie);
+    const char* between = live.match->fixtureInfo.isLeg2 && live.shootout ? "  ·  " : "";
+    outro["Tie"].text(aggregate() + between + penalties());
     outro["Continue"].text(GetText("continue"));
 }

@@ -28,5 +28,6 @@ class MatchOverlay {
     void wireControls();
     void drawScore();
     void drawControls();
-    std::string tieText() const; // of two legs, or of the shoot-out
+    std::string aggregate() const; // of two legs
+    std::string penalties() const; // of the shoot-out
 };

@@ -205,9 +205,9 @@ void MatchOverview::drawGames() {
     const auto fillMatch = [](ui::Element& row, const LiveScoresOutput& game) {
         for (const std::size_t side : {0, 1}) {
             row[Sides[side]].text(Club::GetName(game.clubID[side]));
-            row[Sides[side]]["Score"].text(game.score[side]);
             row[Sides[side]]["Badge"].picture(ImageController::Club(game.clubID[side]));
         }
+        row["Score"].text(Translation::Score(game.score[0], game.score[1]));
     };
     for (auto [row, game] : ui::rowsOf(overview["Games/All"], elsewhere.games)) fillMatch(row, game);
     // The newest on top
