@@ -2,6 +2,8 @@
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/SeasonJudge.h"
+#include "competitions/Fixture.h"
+#include "competitions/Friendlies.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/MatchInHand.h"
@@ -223,6 +225,20 @@ TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
     EXPECT_EQ(game.g_scouting->Scouts.size(), Scouting::GetNoOfScouts(0));
     EXPECT_TRUE(game.g_scouting->ScoutingSearch.empty());
     EXPECT_EQ(game.ManagedClubProfile->GetAverageAttendance(), 0);
+}
+
+TEST_F(JobOffers, AFriendlyWithHisOldClubIsPlayed) {
+    const short wanted = driver::StrongestClub("ESP");
+    driver::StartCareer(driver::StrongestClub("ENG"), 5);
+    Game& game = *Game::instance;
+    DateTime day = game.CurrentDate.date();
+    while (day.dayOfWeek() != DayOfWeek::Wednesday || !Friendlies::IsPossibleOn(day)) day = day.addDays(1);
+    ASSERT_TRUE(Friendlies::Arrange(wanted, day));
+    const FixtureRef friendly = game.g_season->Schedule.GetFixtureForClubOnDate(day, wanted);
+    driver::PlayUntil(day.addDays(-2));
+    game.TakeJobOffer(wanted);
+    driver::PlayUntil(day.addDays(1)); // when nobody else plays in his new country
+    EXPECT_TRUE(friendly->isPlayed);
 }
 
 TEST_F(JobOffers, WhatTheOldClubHadUnderWayEndsThere) {
