@@ -1,6 +1,7 @@
 #include "competitions/Friendlies.h"
 
 #include "competitions/Fixture.h"
+#include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/OppositionReport.h"
@@ -68,6 +69,15 @@ TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
 
     TheGame().CurrentDate = saturday; // too late
     EXPECT_FALSE(Friendlies::Cancel(friendly));
+}
+
+TEST_F(UsersFriendlies, TheClockDoesNotWaitForEverWhenAClubFromAbroadComesOnAQuietEvening) {
+    const DateTime tonight = TheGame().CurrentDate.date().addHours(CONST_FIXTURE_HOUR_WEEKDAY);
+    const short guest = driver::StrongestClub("ESP");
+    PreSeason::CreateFixture(Club::GetAssociationID(guest), guest, Own(), tonight);
+    const FixtureRef friendly = TheGame().g_season->Schedule.GetFixtureForClubOnDate(tonight, Own());
+    driver::PlayUntil(tonight.addHours(1));
+    EXPECT_TRUE(friendly->isPlayed);
 }
 
 TEST_F(UsersFriendlies, TheOpponentsBestAreWatchedAndLookingDrawsNothing) {

@@ -72,10 +72,15 @@ bool IsAnsweredOn(int screen) {
 
 // --- The steps of a match day; each returns true while it is busy
 
+// The clock stands still at the user's match, so that begins his match day in any case. A friendly that a
+// club of another country has arranged with him is his, too.
 bool Wait() {
     Game& game = CareerNow();
     Schedule& schedule = game.g_season->Schedule;
-    if (schedule.UnplayedMatchExistsForDisplay()) {
+    const bool isHeld = schedule.UnplayedScheduleDateForManagedClub == game.CurrentDate;
+    if (isHeld)
+        schedule.UpdateAssociationForArrangedFriendlies(Game::GetCurrentUserClubID(), game.ManagedCountry);
+    if (isHeld || schedule.UnplayedMatchExistsForDisplay()) {
         RefreshFixture();
         if (game.matchInHand->g_matchday_nextfix) {
             Loop().PauseGameLoop(-1);
