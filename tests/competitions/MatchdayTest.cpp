@@ -138,6 +138,22 @@ TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
     EXPECT_TRUE(next.fixture->isPlayed);
 }
 
+// As the play-offs are that other leagues, which end in the same hour, have just set.
+TEST_F(MatchdayOfUser, NoHourIsLeftOutWhenAMatchWasMovedDuringHis) {
+    SignIn(R"({"Boosts": 0})");
+    Schedule& schedule = TheGame().g_season->Schedule;
+    UserMatch::stage = [&](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
+        const FixtureRef other = schedule.schedule.back().Fixtures.front();
+        schedule.RemoveFixture(other, other->Time);
+        schedule.AddFixture(other, other->Time);
+        co_return;
+    };
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    UserMatch::stage = {};
+    EXPECT_GT(schedule.UnplayedScheduleDateForDisplay, TheGame().CurrentDate);
+}
+
 TEST_F(MatchdayOfUser, WhoeverIsInjuredMissesAMatchOnceThoughItBeginsAnew) {
     SignIn(R"({"Boosts": 0})");
     const NextFixtureInfo next = *TheGame().GetNextFixture(User());

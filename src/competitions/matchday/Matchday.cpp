@@ -100,6 +100,8 @@ Routine Finish() {
     Game& game = CareerNow();
     co_await ToWorker();
     game.g_season->Schedule.BringUpToDate();
+    // A match that was moved before his own was played has set the clock's marks back to it.
+    game.g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(game.CurrentDate + TimeSpan{1});
     Matchday::RunMissedFixtures();
     const DateTime own = game.g_season->Schedule.UnplayedScheduleDateForManagedClub; // may follow at once
     const DateTime over = game.CurrentDate.addHours(2);
