@@ -69,7 +69,6 @@ class UserProfileCreateModal {
     ui::Element& dialog;
     ui::Element& month = dialog["DOBDropDown/Month"];
     ui::Element& year = dialog["DOBDropDown/Year"];
-    RoutineOwner resting; // whom he has just talked to
 
     void drawDateOfBirth() {
         std::vector<std::string> months, years;
@@ -116,8 +115,8 @@ class UserProfileCreateModal {
         if (index < 0) return; // tapped twice
         dialog["Managers"].chosen(-1);
         for (const Kind& kind : Kinds) dialog["Managers"][kind.name]["Figure"].enabled(true);
-        resting.StopAll();
-        Start(rest(dialog["Managers"][Kinds[index].name]["Figure"]), resting);
+        ui::Element& figure = dialog["Managers"][Kinds[index].name]["Figure"];
+        Start(rest(figure), figure.routines()); // this outlives the figure by a frame
         dialog["Beside"].onClick({});
     }
 
