@@ -133,7 +133,7 @@ void NameByWords(Name name) {
 } // namespace
 
 Json ReadNamePack(std::string_view document) {
-    Json pack = Json::parse(document);
+    Json pack = json::fromOutside(document);
     check(pack);
     return pack;
 }

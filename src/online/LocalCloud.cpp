@@ -63,7 +63,7 @@ Json summaryFromCareer(const std::string& user, int place) {
 }
 
 Json readSummary(const std::string& user, int place) {
-    Json known = json::parse(Files::Read(summaryOf(user, place)).value_or(""));
+    Json known = json::fromOutside(Files::Read(summaryOf(user, place)).value_or(""));
     if (!known.is_object()) return summaryFromCareer(user, place);
     const Json checksum = known.value(Checksum, Json());
     known.erase(Checksum);
@@ -114,7 +114,7 @@ bool Keep(const std::string& user, const Json& request, int places) {
 }
 
 Json Fetch(const std::string& user, int place) {
-    const Json copy = json::parse(Files::Read(careerOf(user, place)).value_or(""));
+    const Json copy = json::fromOutside(Files::Read(careerOf(user, place)).value_or(""));
     return copy.is_object() ? copy : Json();
 }
 

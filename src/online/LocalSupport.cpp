@@ -120,7 +120,7 @@ Json ErrorLists() {
 
 void Keep(const char* kind, const Json& request) {
     const std::filesystem::path file = Folder() / fmt::format("{}.json", kind);
-    Json reports = json::parse(Files::Read(file).value_or(""));
+    Json reports = json::fromOutside(Files::Read(file).value_or(""));
     if (!reports.is_array()) reports = Json::array();
     Json report = request;
     report.erase("token");

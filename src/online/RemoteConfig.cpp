@@ -26,7 +26,7 @@ Json& Values() {
 Routine fetchFrom(std::string server, std::function<void(bool)> whenOver) {
     const auto answer = Http::Get(fmt::format("https://{}/RemoteConfig", server), SecondsToAnswer);
     co_await Until([&] { return answer->done; });
-    const Json set = json::parse(answer->body);
+    const Json set = json::fromOutside(answer->body);
     bool changed = false;
     if (answer->ok() && set.is_object()) {
         Json values = Defaults();

@@ -156,7 +156,7 @@ int patienceFor(const std::string& operation) {
 
 Json readAnswer(const std::string& operation, const Http::Answer& answer) {
     constexpr int Refused = 400, OutOfOrder = 500; // what was asked then may be done all the same
-    Json reply = json::parse(answer.body);
+    Json reply = json::fromOutside(answer.body);
     const bool isUnknown = answer.status > 0 && answer.status < OutOfOrder && !reply.is_object()
                            && std::ranges::count(Additions, operation);
     if (isUnknown) return {{"success", false}};

@@ -122,7 +122,7 @@ bool makesWay(const fs::path& known, const fs::path& other) {
 }
 
 void bringCopy(const fs::path& file, const std::string& user) {
-    Json copy = json::parse(Files::Read(file).value());
+    Json copy = json::fromOutside(Files::Read(file).value());
     const fs::path unpacked = fs::path(file).replace_extension("unpacked");
     unpack(copy, unpacked);
     const SaveMetadata career = SaveGame::ReadMetadata(unpacked);

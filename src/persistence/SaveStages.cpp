@@ -86,7 +86,7 @@ void SaveStages::ProcessSaveRecovery() {
     const auto text = Files::Read(LogFile());
     if (!text) return;
     try {
-        HandleFailedSave(json::read<SaveLog>(json::Value::parse(*text)));
+        HandleFailedSave(json::read<SaveLog>(json::fromOutside(*text)));
         fs::remove(LogFile());
     } catch (const std::exception& problem) {
         Debug::LogException("The log of the last save", problem);

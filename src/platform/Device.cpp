@@ -34,7 +34,7 @@ std::filesystem::path notificationsFile() {
 void readNotifications() {
     areRead = true;
     try {
-        const auto kept = json::parse(Files::Read(notificationsFile()).value_or("[]"));
+        const auto kept = json::fromOutside(Files::Read(notificationsFile()).value_or("[]"));
         for (const auto& each : json::read<std::vector<KeptNotification>>(kept)) {
             if (!notifications.contains(each.ID))
                 notifications[each.ID] = {.title = each.Title, .text = each.Text, .due = each.Due};

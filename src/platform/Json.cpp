@@ -62,14 +62,14 @@ bool isTooDeep(std::string_view text) {
 
 } // namespace
 
-Value parse(std::string_view text) {
+Value fromOutside(std::string_view text) {
     return isTooDeep(text) ? Value(Value::value_t::discarded) : Value::parse(text, nullptr, false);
 }
 
 Value readFile(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return Value::object();
     const auto text = Files::ReadKept(file, FileLimit);
-    Value content = parse(text.value_or(""));
+    Value content = fromOutside(text.value_or(""));
     if (content.is_object()) return content;
     Files::SetAside(file);
     return Value::object();

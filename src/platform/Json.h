@@ -38,8 +38,9 @@ struct Mismatch : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Text from outside. Discarded, as `is_discarded` tells, when it is no JSON or nested beyond all reason.
-Value parse(std::string_view text);
+// What others may have written. Discarded, as `is_discarded` tells, when it is no JSON or nested beyond all
+// reason: whoever copied or printed that would run out of stack.
+Value fromOutside(std::string_view text);
 
 // The object in a file, or an empty one without a file. One without an object is set aside. Throws what
 // Files::ReadKept does.

@@ -19,7 +19,7 @@ template <records::Record T>
 std::optional<T> Load(std::string_view key) {
     if (!Preferences::Has(key)) return std::nullopt;
     const std::string text = base64::decode(Preferences::GetString(key));
-    return json::read<T>(json::parse(text));
+    return json::read<T>(json::fromOutside(text));
 }
 
 } // namespace PlayerPrefsSerializer

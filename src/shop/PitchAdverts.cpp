@@ -93,7 +93,7 @@ Routine PitchAdverts::AskService(int count) {
                                        {"ad", json::Value::array({wanted})}});
     co_await Until([&] { return answer->done; });
     if (!arrived(*answer)) co_return;
-    const auto reply = json::read<AdSessionResponse>(json::parse(answer->body));
+    const auto reply = json::read<AdSessionResponse>(json::fromOutside(answer->body));
     for (const AdSessionAdvert& advert : flatten(reply.data)) adverts.push_back({advert.id, advert.ad_url});
     session = reply.session_id;
 }

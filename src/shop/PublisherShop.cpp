@@ -54,7 +54,7 @@ void PublisherShop::WanCMSLogin() {
 
 // Somebody else may have taken the phone: the career that was open is kept for its manager.
 void PublisherShop::LoginResult(const std::string& result) {
-    const json::Value answer = json::parse(result);
+    const json::Value answer = json::fromOutside(result);
     const json::Value* outcome = json::find(answer, "result");
     if (!outcome || *outcome != "1") return;
     const std::string before =

@@ -40,9 +40,10 @@ TEST_F(NamePack, MayKnowAPlayerByOneName) {
 
 TEST_F(NamePack, IsRefusedWhenAnythingInItIsWrong) {
     const std::string endless = R"({"ID": 2, "Name": ")" + std::string(20 << 20, 'x') + "\"}";
+    const std::string deep = R"({"ID": )" + std::string(100'000, '[') + std::string(100'000, ']') + "}";
     for (const std::string& second :
          {std::string(R"({"ID": 2, "Name": 7})"), std::string(R"({"ID": "two", "Name": "Birch"})"),
-          std::string("3"), endless}) {
+          std::string("3"), endless, deep}) {
         const std::string pack = R"({"ClubData": [{"ID": 1, "Name": "Alder"}, )" + second + "]}";
         EXPECT_ANY_THROW(DataPackParser::ReadNamePack(pack)) << second.substr(0, 40);
     }

@@ -38,7 +38,7 @@ const std::map<std::string, std::vector<const char*>> Known = {
 std::string answerOf(const std::string& operation, const std::string& request) {
     const auto known = Known.find(operation);
     if (known == Known.end()) return Listener::Answer(404, "404 page not found");
-    const Json whole = LocalServer::Answer(operation, json::parse(request));
+    const Json whole = LocalServer::Answer(operation, json::fromOutside(request));
     Json reply = {{"success", whole.at("success")}};
     for (const char* key : known->second) {
         if (whole.contains(key)) reply[key] = whole[key];

@@ -46,7 +46,7 @@ TEST_F(FromASharedFolder, HeFindsTheMoreCompleteOfHisAccounts) {
     };
     for (const auto& [here, there, kept] : cases) {
         for (const auto& [folder, text, name] : {std::tuple(home, here, "here"), {shared, there, "there"}}) {
-            json::Value account = json::parse(text);
+            json::Value account = json::fromOutside(text);
             if (account.is_object()) account.update({{"Uid", "ada"}, {"Name", name}});
             Files::Write(folder / "account.json", account.is_object() ? account.dump() : text);
             fs::remove(folder / "account.copy.json");

@@ -58,7 +58,7 @@ TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther
     SupportDesk::SubmitCrash("boom", "", [](bool) {});
     for (const char* report : {"first report", "second report"}) SupportDesk::SubmitBug(report, [](bool) {});
     Scheduler::RunUntilIdle();
-    const auto crash = json::parse(Files::Read(LocalSupport::Folder() / "crashes.json").value()).at(0);
+    const auto crash = json::fromOutside(Files::Read(LocalSupport::Folder() / "crashes.json").value()).at(0);
     EXPECT_EQ(crash.at("crashinfo").at("SaveUid"), SaveGame::GetSaveGameSlotMetadata().at(0).SaveUID);
     EXPECT_EQ(crash.at("devicedata").at("Platform"), "Desktop");
     const json::Value account = json::readFile(Files::DataFolder() / "account.json");

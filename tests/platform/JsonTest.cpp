@@ -68,10 +68,10 @@ TEST(Json, RefusesWhatIsNestedBeyondAllReason) {
     const auto nested = [](std::size_t depth) {
         return std::string(depth, '[') + R"("]\"]")" + std::string(depth, ']');
     };
-    EXPECT_TRUE(json::parse(nested(60)).is_array());
-    EXPECT_TRUE(json::parse(nested(100'000)).is_discarded());
-    EXPECT_TRUE(json::parse(R"(["[[[[", "\\", ")" + std::string(100, '[') + "\"]").is_array());
-    EXPECT_TRUE(json::parse("[1,").is_discarded());
+    EXPECT_TRUE(json::fromOutside(nested(60)).is_array());
+    EXPECT_TRUE(json::fromOutside(nested(100'000)).is_discarded());
+    EXPECT_TRUE(json::fromOutside(R"(["[[[[", "\\", ")" + std::string(100, '[') + "\"]").is_array());
+    EXPECT_TRUE(json::fromOutside("[1,").is_discarded());
 }
 
 TEST(Json, WritesInTheOrderOfTheFields) {

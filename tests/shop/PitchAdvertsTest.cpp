@@ -83,10 +83,10 @@ TEST_F(PitchAdvertsTest, AServiceHearsHowOftenEachWasSeen) {
     adverts.MatchEnded();
     adverts.MatchEnded();
     Scheduler::RunUntilIdle();
-    EXPECT_EQ(json::parse(begun).at("ad"), json::parse(R"([{"quantity": 3, "tag_id": 12}])"));
-    const json::Value report = json::parse(ended);
+    EXPECT_EQ(json::fromOutside(begun).at("ad"), json::Value::parse(R"([{"quantity": 3, "tag_id": 12}])"));
+    const json::Value report = json::fromOutside(ended);
     EXPECT_EQ(report.at("session_id"), "S1");
-    EXPECT_EQ(report.at("ads"), json::parse(R"([{"id": "7", "views": 2, "clicks": 0},
+    EXPECT_EQ(report.at("ads"), json::Value::parse(R"([{"id": "7", "views": 2, "clicks": 0},
         {"id": "8", "views": 0, "clicks": 0}, {"id": "9", "views": 1, "clicks": 0}])"));
 }
 

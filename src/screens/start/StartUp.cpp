@@ -104,7 +104,7 @@ void passOverBrokenResources() {
         const bool isInUse =
             file.extension() == ".json" && file.filename().string().find(".broken") == std::string::npos;
         const auto text = isInUse ? Files::Read(file) : std::nullopt;
-        if (text && json::parse(*text).is_discarded()) broken.push_back(file);
+        if (text && json::fromOutside(*text).is_discarded()) broken.push_back(file);
     }
     std::ranges::for_each(broken, Files::SetAside);
 }
