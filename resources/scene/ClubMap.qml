@@ -59,6 +59,7 @@ SceneView {
                 height: 30 // also of letters that reach higher and lower
                 verticalAlignment: Text.AlignVCenter
                 text: label.modelData.name
+                textFormat: Text.PlainText
                 color: "white"
                 font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Theme.capitals }
             }
@@ -69,6 +70,7 @@ SceneView {
                 height: 28
                 verticalAlignment: Text.AlignVCenter
                 text: label.modelData.works
+                textFormat: Text.PlainText
                 color: Theme.fair
                 font { pixelSize: 22; weight: Font.DemiBold }
             }
@@ -76,6 +78,7 @@ SceneView {
                 visible: label.modelData.stars < 0
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 42 }
                 text: label.modelData.capacity
+                textFormat: Text.PlainText
                 color: Theme.gold
                 font { pixelSize: 25; weight: Font.DemiBold }
             }

@@ -14,6 +14,7 @@ Item {
             x: modelData.x - width / 2
             y: modelData.y - (modelData.isNumber ? height / 2 : height)
             text: modelData.text
+            textFormat: Text.PlainText
             color: modelData.ink
             style: modelData.isNumber ? Text.Normal : Text.Outline
             styleColor: "#a0101418"

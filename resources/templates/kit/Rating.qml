@@ -27,6 +27,7 @@ Item {
         transform: Scale { origin.x: figure.width / 2; xScale: Theme.side }
         anchors.centerIn: parent
         text: badge.number.text
+        textFormat: Text.PlainText
         color: badge.number.colour ?? "white"
         font.family: Theme.headline
         font.weight: Font.Bold

@@ -33,6 +33,7 @@ Item {
         transform: Scale { origin.x: number.width / 2; xScale: Theme.side }
         anchors { centerIn: parent; verticalCenterOffset: parent.height * 0.05 }
         text: shirt.element.text
+        textFormat: Text.PlainText
         color: Theme.on(shirt.first)
         font.family: Theme.headline
         font.weight: Font.Bold

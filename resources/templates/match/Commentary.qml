@@ -30,6 +30,7 @@ Rectangle {
         width: box.width - 60
         height: parent.height
         text: box.line.text
+        textFormat: Text.PlainText
         color: Theme.on(box.ground)
         font.family: Theme.headline
         font.weight: Font.Bold

@@ -96,6 +96,7 @@ Item {
                         color: box.color === Theme.accent ? Theme.accentInk : Theme.text
                         Text { // two lines must do
                             id: plain; visible: false; width: parent.width; text: parent.text; wrapMode: Text.WordWrap
+                            textFormat: Text.PlainText
                             font { family: parent.font.family; weight: parent.font.weight; pixelSize: parent.look.size }
                         }
                     }

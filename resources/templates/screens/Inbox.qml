@@ -209,6 +209,7 @@ Item {
                         Text {
                             id: paper; transform: Scale { origin.x: paper.width / 2; xScale: Theme.side }
                             anchors.centerIn: parent; text: here.at("Message/Sponsor").text
+                            textFormat: Text.PlainText
                             color: "#1b1a17"
                             font { family: "serif"; pixelSize: 28; weight: Font.Black }
                         }

@@ -17,6 +17,7 @@ Item {
                 transform: Scale { origin.x: width / 2; xScale: Theme.side }
                 width: ListView.view.width - 16
                 text: here.at("Text").text
+                textFormat: Text.PlainText
                 color: here.at("Text").colour ?? Theme.text
                 wrapMode: Text.Wrap
                 font { family: "monospace"; pixelSize: 21 }

@@ -20,7 +20,13 @@ Item {
     }
     Repeater {
         model: here.at("Marks").rows
-        Text { x: (here.data.x ?? 0) * marks.width; y: (here.data.y ?? 0) * marks.height; text: here.text; color: here.colour ?? "white" }
+        Text {
+            x: (here.data.x ?? 0) * marks.width
+            y: (here.data.y ?? 0) * marks.height
+            text: here.text
+            textFormat: Text.PlainText
+            color: here.colour ?? "white"
+        }
     }
     function points(list) {
         const way = []

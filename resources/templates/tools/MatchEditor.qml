@@ -114,6 +114,7 @@ Rectangle {
                     Text {
                         anchors.centerIn: parent
                         text: here.at("Number").text
+                        textFormat: Text.PlainText
                         color: "white"
                         font { family: Theme.headline; pixelSize: 24; weight: Font.Medium }
                     }
@@ -153,6 +154,7 @@ Rectangle {
                         id: mark
                         anchors.centerIn: parent
                         text: here.text
+                        textFormat: Text.PlainText
                         color: here.colour ?? "white"
                         font { family: Theme.headline; pixelSize: 24 }
                     }

@@ -88,6 +88,7 @@ Item {
                 width: (table.element.data.widths?.[index] ?? 0) * cells.width
                 height: cells.height
                 text: modelData
+                textFormat: Text.PlainText
                 color: cells.ink
                 elide: Text.ElideRight
                 verticalAlignment: Text.AlignVCenter

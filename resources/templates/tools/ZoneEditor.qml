@@ -57,7 +57,12 @@ Item {
                 height: 34
                 path: ""
                 Rectangle { anchors.fill: parent; radius: 17; color: Theme.gold; border { width: 2; color: "black" } }
-                Text { anchors.centerIn: parent; text: here.text; font { family: Theme.headline; pixelSize: 22; weight: Font.Medium } }
+                Text {
+                    anchors.centerIn: parent
+                    text: here.text
+                    textFormat: Text.PlainText
+                    font { family: Theme.headline; pixelSize: 22; weight: Font.Medium }
+                }
             }
         }
     }
