@@ -10,7 +10,7 @@
 
 #include <algorithm>
 #include <random>
-#include <regex>
+#include <string>
 
 namespace {
 
@@ -47,11 +47,15 @@ std::vector<Promotion> Active() {
 
 // Whatever stands in braces is the game's name.
 std::string Resolve(const std::string& text, const std::string& key, const std::string& game) {
-    const std::string raw = !text.empty() || key.empty() ? text
-                            : key == "#GameName#"        ? game
-                                                         : Translation::GetText(key);
-    static const std::regex braces("\\{.*?\\}");
-    return std::regex_replace(raw, braces, game);
+    std::string words = !text.empty() || key.empty() ? text
+                        : key == "#GameName#"        ? game
+                                                     : Translation::GetText(key);
+    for (std::size_t open = 0; (open = words.find('{', open)) != std::string::npos; open += game.size()) {
+        const std::size_t close = words.find('}', open);
+        if (close == std::string::npos) break;
+        words.replace(open, close + 1 - open, game);
+    }
+    return words;
 }
 
 void present(const Promotion& promotion) {

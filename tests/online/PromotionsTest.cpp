@@ -18,6 +18,7 @@ class PromotionsTest : public OwnDevice {
     }
 
     static void Offer(int when) {
+        const std::string body = "Play {this} now: {" + std::string(100'000, 'x') + "}!";
         ServerSettings::Read({{"Settings",
                                {{"PromoAdValue", when},
                                 {"PromoAdData",
@@ -27,7 +28,7 @@ class PromotionsTest : public OwnDevice {
                                    {"UsageWeight", 3},
                                    {"Limit", 1},
                                    {"TitleTextId", "#GameName#"},
-                                   {"BodyText", "Play {this} now: {that}!"}}}}}}});
+                                   {"BodyText", body}}}}}}});
     }
 };
 
