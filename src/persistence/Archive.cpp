@@ -95,12 +95,6 @@ Layout Reader::GetLayout(int depth) {
     return layout;
 }
 
-std::size_t Reader::GetLength(const Layout& layout) {
-    if (layout.kind == Kind::List) return GetCount();
-    Skip(layout);
-    return 0;
-}
-
 void Reader::GetText(std::string& text, const Layout& layout) {
     if (layout.kind == Kind::Text) {
         text = Take(GetCount());

@@ -198,12 +198,12 @@ class Reader {
     std::size_t GetCount();
     void GetNumber(void* value, Kind kind, const Layout& layout);
     void GetText(std::string& text, const Layout& layout);
-    std::size_t GetLength(const Layout& layout); // 0 for what is no list
     void Skip(const Layout& layout);
 
     template <class T>
     void GetItems(T& list, const Layout& layout) {
-        std::size_t count = GetLength(layout);
+        if (layout.kind != Kind::List) return Skip(layout); // it was something else once
+        std::size_t count = GetCount();
         const Layout& item = layout.parts.front();
         if constexpr (requires { list.has_value(); }) {
             list.reset();

@@ -41,7 +41,8 @@ struct NewMember {
     std::string name;
     std::string nickname = "none";
     double shirt = 0;
-    FIELDS(ratings, name, nickname, shirt STORED_AS(number))
+    std::vector<int> wings = {7}; // a number once
+    FIELDS(ratings, name, nickname, shirt STORED_AS(number), wings STORED_AS(wing))
 };
 struct NewSquad {
     int founded = 0;
@@ -91,6 +92,7 @@ TEST(Archive, OutlivesChangesOfTheRecords) {
     EXPECT_EQ(later.players.at(7).name, "Ada");
     EXPECT_EQ(later.players.at(7).nickname, "none");
     EXPECT_EQ(later.players.at(7).shirt, -7.0);
+    EXPECT_EQ(later.players.at(7).wings, std::vector{7});
     EXPECT_EQ(later.players.at(7).ratings, (std::array{70, 80}));
 }
 
