@@ -355,9 +355,10 @@ bool saveWhatWasPlayed() {
 }
 
 // The game goes on as fast as it can until it is ready, or until somebody has lost his patience.
-void passFramesWhile(bool (*isBusy)(), int milliseconds) {
-    for (int i = 0; i < milliseconds && isBusy(); ++i) {
-        Scheduler::RunFrame(1);
+void passFramesWhile(bool (*isBusy)(), std::chrono::seconds patience) {
+    const auto end = std::chrono::steady_clock::now() + patience;
+    while (isBusy() && std::chrono::steady_clock::now() < end) {
+        Scheduler::RunFrame(0.1); // what waits for some seconds has its turn in a moment
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 }
@@ -455,7 +456,7 @@ void Restart() {
 }
 
 void KeepWhatWasPlayed() {
-    constexpr int patience = 3000; // milliseconds: a phone ends whoever keeps it waiting for 5 seconds
+    constexpr std::chrono::seconds patience(3); // a phone ends whoever keeps it waiting for 5
     if (UserMatch::leaveDecided()) Scheduler::RunFrame(0);
     passFramesWhile(LoadingPanel::IsCareerAtWork, patience);
     saveWhatWasPlayed(); // the person hears of a failure when he is back
@@ -463,7 +464,7 @@ void KeepWhatWasPlayed() {
 }
 
 bool End() {
-    constexpr int patience = 40'000; // milliseconds: longer than any request to the server
+    constexpr std::chrono::seconds patience(40); // longer than any request to the server
     if (UserMatch::leaveDecided()) Scheduler::RunFrame(0);
     passFramesWhile(LoadingPanel::IsCareerAtWork, patience);
     bool isSaved = saveWhatWasPlayed();
