@@ -139,7 +139,8 @@ std::string Facilities::GetFacilityName(int facility) {
 }
 
 std::string Facilities::GetUpgradeName(Upgrade upgrade) {
-    return Translation::GetText(Names.at(upgrade));
+    const char* const* name = Names.find(upgrade); // a designer's levels may hold any number
+    return Translation::GetText(name ? *name : "unknown");
 }
 
 int Facilities::GetTrainingCapacity(int level) {

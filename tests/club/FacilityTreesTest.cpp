@@ -1,5 +1,6 @@
 #include "club/FacilityTrees.h"
 
+#include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/FacilitiesConstants.h"
 
@@ -28,4 +29,9 @@ TEST(FacilityTrees, TakeOtherLevelsAsAWholeOrNotAtAll) {
     ASSERT_EQ(youth.Levels.size(), 1u);
     EXPECT_EQ(youth.Levels[0].Benefits.keys(), (std::vector<int>{YOUTH_PER_INTAKE, YOUTH_INTAKE_SIZE}));
     youth = before;
+}
+
+// Files that name such a number end the program otherwise, once the facility's page is opened.
+TEST(FacilityTrees, CanNameAnUpgradeThatDoesNotExist) {
+    EXPECT_EQ(Facilities::GetUpgradeName(static_cast<Upgrade>(8)), "Unknown");
 }
