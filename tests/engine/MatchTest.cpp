@@ -426,6 +426,20 @@ TEST(Keepers, ComeSoonerForABallWhenTheyCommandTheirArea) {
     EXPECT_GT(ballsWith(0.9f), ballsWith(0.1f));
 }
 
+TEST(Keepers, CarryNoBallIntoTheirGoalByCatchingIt) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    const auto end = static_cast<float>(-test.match.team(HOME).goalDirection);
+    cPlayer& keeper = test.player(HOME, 1);
+    test.place(keeper, {52.3f * end, 0, 0}); // he has stepped back behind his line
+    const v3d reached{51.7f * end, 0.5f, 2.2f};
+    test.match.ball.setPlayer(nullptr);
+    test.match.ball.kickP3d(reached, {8 * end, 1, 0}, false, false);
+    keeper.keeperCatchBall(0, true);
+    EXPECT_LT(v3d::dist(test.match.ball.getPosition(0), reached), 0.01f);
+}
+
 TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
     TestMatch test(1);
     test.playTo(60);

@@ -237,7 +237,7 @@ cPlayResult cPlayer::keeperCatchBall(int goalDirection, bool deflect) {
     constexpr v3d inFrontOfGoal{-42, 0, 0};
     const int direction = goalDirection == 0 ? team.goalDirection : goalDirection;
     const auto d = static_cast<float>(direction);
-    const float ballHeight = match.ball.getPosition(0).z;
+    const v3d ball = match.ball.getPosition(0), velocity = match.ball.getVelocity(0);
     restarts::takeBall(match, *this);
     const v3d from = v3d::pitchPos(d, getPosition(0));
     const v3d out =
@@ -247,7 +247,7 @@ cPlayResult cPlayer::keeperCatchBall(int goalDirection, bool deflect) {
     rot = cRot::moveTo(rot.angle(0), d * halfPi, rot.angvel(0), 0, 0, cRot::maxSpeed, cRot::maxAcc);
     if (staysInArea(match, direction, until)) {
         form.AddWinOrLoss(formPlayerTypes::keeper, true, formEvents::keeperCatchBall);
-        AddPlayerAnimation(catchAt(ballHeight, height()), match.time);
+        AddPlayerAnimation(catchAt(ball.z, height()), match.time);
         return {.t = until,
                 .engineState = KEEPER_KICK_PAUSE,
                 .engineStateInfo = Info({}),
@@ -256,6 +256,7 @@ cPlayResult cPlayer::keeperCatchBall(int goalDirection, bool deflect) {
     }
     if (!isIndependent(0)) removeRun();
     match.ball.setPlayer(nullptr);
+    match.ball.kickP3d(ball, velocity, false, false); // it never came into his hands
     return deflect ? keeperDeflectBall(0.1f, 0) : selectKeeperAction();
 }
 
