@@ -53,6 +53,8 @@ TEST(BallFlight, TheRoofOfTheNetSendsASlowBallBackwards) {
     EXPECT_NEAR(v3d::dot(after, tilt), v3d::dot(before, tilt) * -0.5f, 0.01f);
     EXPECT_GT(after.x, before.x);
     EXPECT_NEAR(flightOf(clock, {52, 0, 6}, {15, 0, 0}).section(1).pos.x, 55.7f, 0.01f) << "over the bar";
+    const p3d cross = flightOf(clock, {49.31f, 16, 0}, {4.47f, -18.55f, 7.18f});
+    EXPECT_NEAR(cross.position(9).z, 2.44f, 0.02f) << "it lies there, and doesn't fall through";
 }
 
 TEST(BallFlight, WallsKeepItInTheStadium) {

@@ -10,6 +10,7 @@ namespace {
 constexpr float AT_A_LINE = 0.25f; // a ball this near to a line that moves out leaves the pitch
 constexpr float STOPS = 0.01f;     // m/s
 constexpr float LOWEST_BOUNCE = 0.05f;
+constexpr float ON_THE_ROOF = 0.01f; // above the bar
 
 bool isRolling(const cCurveSection& section) {
     return section.vel.z == 0 && section.pos.z <= 0;
@@ -137,7 +138,11 @@ void p3d::preCalcSections(bool checkGoal, bool checkSides) {
 
         const bool wasRolling = rolling;
         next.force.z = from.force.z;
-        if (bounce == MAX_BOUNCES || (next.maxHeight() < LOWEST_BOUNCE && next.pos.z < LOWEST_BOUNCE)) {
+        if (bounce == MAX_BOUNCES && !inside && next.pos.z > pcsPostZ - LOWEST_BOUNCE) {
+            next.pos.z = pcsPostZ + ON_THE_ROOF; // of the net: there it lies
+            next.vel = next.force = {};
+        } else if (bounce == MAX_BOUNCES
+                   || (next.maxHeight() < LOWEST_BOUNCE && next.pos.z < LOWEST_BOUNCE)) {
             next.pos.z = next.vel.z = 0;
             rolling = true;
         }
