@@ -763,6 +763,9 @@ TEST(Match, AKickOfAShootoutCountsWhenItIsSeen) {
                 EXPECT_EQ(match.engineState, engineStates::SHOOTOUT_IN_PLAY) << seed;
                 counted = goals;
             }
+            if (match.engineState != engineStates::SHOOTOUT_IN_PLAY) continue;
+            const v3d before = match.ball.getPositionAbs(match.time - 0.01f);
+            EXPECT_LT(v3d::dist(before, match.ball.getPositionAbs(match.time)), 1) << seed;
         }
         EXPECT_TRUE(match.finished);
         EXPECT_NE(home.shootout, away.shootout);

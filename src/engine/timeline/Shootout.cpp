@@ -174,10 +174,11 @@ void ShootoutStep::outcome() {
         else
             decide();
     }
+    taker->run.slowToStop(slow, slow);
+    if (next == SHOOTOUT_IN_PLAY) return; // the ball is on its way, and may still go in
     happy->AddPlayerAnimation({.animationID = PlayerAnimation::FLOURISH,
                                .time = match.time + time,
                                .celebrationType = static_cast<celebTypes>(flourishTypes::FIST_PUMP)});
-    taker->run.slowToStop(slow, slow);
     if (next != SHOOTOUT_CELEBRATE) time += lookBack;
 }
 
