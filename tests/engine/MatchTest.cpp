@@ -492,6 +492,22 @@ TEST(Fouls, HurtTiredPlayersMoreEasily) {
     EXPECT_GT(tired, 1.5f * static_cast<float>(fresh));
 }
 
+TEST(Fouls, WhoIsOnHisFeetAgainIsFreeForTheFreeKick) {
+    TestMatch test;
+    test.playTo(60);
+    cMatch& match = test.match;
+    cPlayer& hurt = test.player(HOME, 8);
+    test.giveBall(hurt);
+    hurt.pause(20, indyTypes::INJURED);
+    match.engineState = engineStates::INJURY_NO_WITHDRAWAL;
+    match.engineStateInfo = {{key::playerNum, hurt.playerNum},
+                             {key::foulPos, hurt.startPosition},
+                             {key::foulEs, engineStates::FREE_KICK_PLAYER_SELECT}};
+    match.team(HOME).runState();
+    ASSERT_EQ(match.nextEngineState, engineStates::FREE_KICK_PLAYER_SELECT);
+    EXPECT_FALSE(hurt.isIndependent(match.nextStateTime - match.time));
+}
+
 TEST(Shots, EveryOrderLeavesTheForwardsSomeLuckFromAfar) {
     TestMatch test;
     test.playTo(60);

@@ -94,6 +94,7 @@ void InjuryBreak::act() {
         [[fallthrough]];
     default:
         getsUp(PlayerAnimation::GET_UP, onHisFeet);
+        injured.setIndependent(indyTypes::NONE, 0, next.t); // he may take the free kick himself
         resumePlay();
     }
 }
