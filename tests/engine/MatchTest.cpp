@@ -246,6 +246,22 @@ TEST(Match, WhoIsOrderedOnWhileOthersOrdersAreGivenIsSeenToComeOn) {
     EXPECT_EQ(match.matchStats.teams[AWAY].sub.size(), 1u);
 }
 
+TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
+    constexpr int striker = 9, substitute = 13; // slots
+    TestMatch test;
+    test.playTo(60);
+    cMatch& match = test.match;
+    match.ball.setPlayer(&match.team(HOME).cached(striker + 1));
+    match.ball.move({});
+    match.engineState = engineStates::KICK_OFF_PREPARE;
+    cTactics wanted = match.getTeamTactics(HOME);
+    std::swap(wanted.lineUp[striker], wanted.lineUp[substitute]);
+    match.setTeamTactics(wanted, HOME);
+    match.triggerInstructionState();
+    ASSERT_EQ(match.engineState, engineStates::TACTICS_PREPARE);
+    EXPECT_FALSE(match.ball.getPlayer(0));
+}
+
 TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
     struct Host : TestHost {
         using TestHost::TestHost;
