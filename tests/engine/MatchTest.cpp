@@ -178,7 +178,7 @@ TEST(Match, EveryBallInTheGoalCountsAtOnceWhoeverKeepsIt) {
     using enum engineStates::Code;
     constexpr int secondKeeper = 16; // slot
     int goals = 0;
-    for (const int seed : {7, 8}) {
+    for (const int seed : {9, 10}) {
         SeFixtureInfoData fixture = equalSides(seed);
         for (SeFixtureInfoTeamData& team : fixture.teams)
             team.players[1]->shotStopping = team.players[secondKeeper + 1]->shotStopping = 0;
@@ -213,6 +213,19 @@ TEST(Match, APenaltyInOffThePostIsOne) {
     const cPlayResult result = match.processHittingPost();
     ASSERT_EQ(result.engineState, engineStates::GOAL);
     EXPECT_EQ(result.engineStateInfo.get(key::shotInfo, goalTypes::OPEN_PLAY), goalTypes::PENALTY);
+}
+
+TEST(Match, TheRefereeIsNearWhenHeDecidesOnACard) {
+    TestMatch test(3);
+    cMatch& match = test.match;
+    int decisions = 0;
+    while (!match.finished) {
+        test.host.Advance(match, 0.5f);
+        if (match.engineState != engineStates::CARD_DECISION) continue;
+        EXPECT_LT(v3d::distXY(match.referee.getPosition(0), match.engineStateInfo.get(key::foulPos)), 7);
+        ++decisions;
+    }
+    EXPECT_GT(decisions, 0);
 }
 
 TEST(Match, EveryOffsideHasAFlag) {

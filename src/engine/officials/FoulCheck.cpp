@@ -98,7 +98,6 @@ struct Verdict {
 };
 
 Verdict afterFoul(cMatch& match, const cFoul& foul, const cFoulResult& judged, const v3d& pos, float& time) {
-    constexpr float refereesPace = 9, refereesDistance = 6;
     const cPlayer& tackled = *foul.tackledPlayer;
     const cPlayer& tackler = *foul.tackler;
     const EngineState restart = cSoccerEngine::inPenaltyArea(pos, tackled.team.goalDirection)
@@ -106,7 +105,7 @@ Verdict afterFoul(cMatch& match, const cFoul& foul, const cFoulResult& judged, c
                                     : FREE_KICK_PLAYER_SELECT;
     if (judged.refState == refStates::NONE)
         return {restart, {{key::type, "foul"}, {key::t, match.time}, {key::foulPos, pos}}};
-    time = std::max(time, match.referee.runToPos(pos, refereesPace, refereesDistance));
+    time = std::max(time, match.referee.runToFoul(pos));
     return {CARD_DECISION,
             {{key::type, "card"},
              {key::t, match.time},

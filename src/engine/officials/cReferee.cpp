@@ -91,6 +91,11 @@ refStates postureFor(EngineState cardState) {
     }
 }
 
+// Whether he will show a card, at once or when somebody has been treated
+bool isCardAhead(const Info& info) {
+    return info.get(key::type) == "card" || info.get(key::foulEsi).get(key::type) == "card";
+}
+
 v3d markOf(cMatch& match, const v3d& mark) {
     return match.team(match.teamInPlay).pitchPos(mark);
 }
@@ -141,6 +146,8 @@ float cReferee::refRunState() {
         const auto goalDir = static_cast<float>(play.info.get(key::goalDir, 1));
         return runToPos(v3d::pitchPos(goalDir, PENALTY_MARK), 0, 0);
     }
+    if (match.action == actions::FOUL && isCardAhead(match.nextEngineStateInfo))
+        return runToFoul(match.nextEngineStateInfo.get(key::foulPos));
     switch (dutyIn(play.state)) {
     case Duty::KICK_OFF:
         return runToPos(markOf(match, KICK_OFF_MARK), 0, 0);
@@ -188,6 +195,11 @@ v3d cReferee::getDiagPos(Side /*teamInPlay*/, const v3d& ball) {
     const v3d way = v3d::flattenZ(anchor - ball);
     const float distance = std::clamp(way.length(), minDistance, maxDistance);
     return clampToPitch(v3d::flattenZ(ball) + v3d::normScale(way, distance), roomToStop);
+}
+
+float cReferee::runToFoul(const v3d& pos) {
+    constexpr float pace = 9, distance = 6;
+    return runToPos(pos, pace, distance);
 }
 
 float cReferee::runToFreeKickPos() {

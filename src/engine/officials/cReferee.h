@@ -49,6 +49,7 @@ class cReferee : public cPerson {
     // Each moves him and tells when he thinks again
     float refRunState();
     float followPlay();
+    float runToFoul(const v3d& pos);
     float runToFreeKickPos();
     v3d getDiagPos(Side teamInPlay, const v3d& ball);
     v3d getPlayerApproachPos(const v3d& playerPos); // 2 m in front of him
