@@ -537,6 +537,24 @@ TEST(Fouls, WhoIsOnHisFeetAgainIsFreeForTheFreeKick) {
     EXPECT_FALSE(hurt.isIndependent(match.nextStateTime - match.time));
 }
 
+TEST(Fouls, CostNoCardInAFriendlyHoweverHardTheTackling) {
+    const auto cards = [](bool isFriendly) {
+        SeFixtureInfoData fixture = equalSides(1);
+        fixture.friendly = isFriendly;
+        fixture.teams[HOME].inst.tacklingstyle = 3;
+        TestMatch test(fixture);
+        test.playTo(60);
+        cPlayer &tackler = test.player(HOME, 5), &tackled = test.player(AWAY, 10);
+        int count = 0;
+        for (int tackle = 0; tackle < 1000; ++tackle)
+            count += test.match.referee.checkForFoul(tackleTypes::CHOP, tackled, tackler, 0, 0).isFoul
+                     > cFoulResult::WARNING;
+        return count;
+    };
+    EXPECT_GT(cards(false), 0);
+    EXPECT_EQ(cards(true), 0);
+}
+
 TEST(Shots, EveryOrderLeavesTheForwardsSomeLuckFromAfar) {
     TestMatch test;
     test.playTo(60);

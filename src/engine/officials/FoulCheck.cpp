@@ -50,8 +50,9 @@ cFoulResult cReferee::checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& 
     const std::array limits{0.84f, 0.92f, 0.981f + 0.005f * shown, 0.9997f};
     int verdict = static_cast<int>(std::ranges::find_if(limits, [&](float limit) { return limit > score; })
                                    - limits.begin());
-    if (match.fixtureInfo.friendly && !match.host.switches.batch) verdict = std::min(verdict, 2);
     if (verdict == cFoulResult::WARNING && wearsOut(tackler, yellowCards)) verdict = cFoulResult::YELLOW;
+    if (match.fixtureInfo.friendly && !match.host.switches.batch)
+        verdict = std::min<int>(verdict, cFoulResult::WARNING);
     const int forced = match.host.switches.forceFouls[tackler.team.homeAway];
     if (forced > 0) verdict = std::min<int>(forced - 1, cFoulResult::RED);
     if (stats[tackler.team.homeAway].rc >= 2 && verdict > cFoulResult::WARNING) {
