@@ -300,6 +300,8 @@ cCommentary::Line cCommentary::sayShootout() {
         const bool goesIn =
             match.nextEngineState == SHOOTOUT_IN_PLAY && match.nextEngineStateInfo.get(key::state) == GOAL;
         if (goesIn) break; // off the keeper or a post: what counts is told next
+        const bool isStopped = match.prevEngineState == SHOOTOUT_IN_PLAY; // by whom has been told
+        if (isStopped && outcome != GOAL) break;
         line.key = outcome == GOAL                 ? "comm-so-goal"
                    : outcome == KEEPER_MAKING_SAVE ? "comm-so-save"
                    : outcome == HITTING_POST       ? "comm-so-post"

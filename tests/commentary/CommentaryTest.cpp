@@ -234,6 +234,7 @@ void Listen(SeFixtureInfoData fixture, bool shootout) {
     cCommentary commentary(match, {homeShirt, awayShirt});
     std::string last;
     int lines = 0;
+    bool isSaved = false;
     while (!match.finished) {
         host.picture.time = match.update(host.picture.time + 0.2f);
         if (!match.matchRunning) match.matchRunning = match.halfTimeRun = true;
@@ -242,6 +243,8 @@ void Listen(SeFixtureInfoData fixture, bool shootout) {
         ++lines;
         EXPECT_EQ(said->text.find_first_of("{}#"), std::string::npos) << said->key << ": " << said->text;
         EXPECT_NE(said->text, last) << said->key;
+        EXPECT_FALSE(isSaved && said->key.starts_with("comm-so-miss")) << last << " " << said->text;
+        isSaved = said->key.starts_with("comm-so-save");
         last = said->text;
     }
     EXPECT_GT(lines, shootout ? 20 : 500);
