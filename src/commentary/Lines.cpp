@@ -308,6 +308,7 @@ cCommentary::Line cCommentary::sayShootout() {
                                                    : "comm-so-miss";
         line.player1 = info.get(key::takerNum, match.playerOnBall);
         line.keeper = match.teams[line.other]->getKeeperNum();
+        if (outcome == KEEPER_MAKING_SAVE) line.colours = teamColours[line.other];
         break;
     }
     case SHOOTOUT_CELEBRATE:
