@@ -120,7 +120,7 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
                            Wait{INJURY_NO_WITHDRAWAL, 1, 0}, Wait{SUB_END, 0, 0},
                            Wait{FREE_KICK_PREPARE, 1, 1},    Wait{KICK_OFF_PREPARE, 1, 1},
                            Wait{KICK_OFF_DECISION, 0, 0},    Wait{SHOOTOUT_BALL_RETURN, 0, 0},
-                           Wait{SHOOTOUT_LOOP, 1, 0}};
+                           Wait{SHOOTOUT_IN_PLAY, 3, 0},     Wait{SHOOTOUT_LOOP, 1, 0}};
 
 } // namespace
 
@@ -130,6 +130,8 @@ float LiveMatch::deadUntil() const {
     const int state = match->engineState;
     if ((cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
         return 0; // who aims needs time for it
+    if (match->nextEngineState == SHOOTOUT_IN_PLAY)
+        return 0; // off a post or the keeper's hands it may still go in
     const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
                isPlayNext = match->nextEngineState < OUT_OF_PLAY;
     Wait wait{state, isPlayBefore ? 1.0f : 0.0f, isPlayNext ? 1.0f : 0.0f};
