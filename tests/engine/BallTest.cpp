@@ -65,6 +65,10 @@ TEST(BallFlight, WallsKeepItInTheStadium) {
         EXPECT_NEAR(out.section(1).pos.y, wall, 0.01f);
         EXPECT_NEAR(out.section(1).vel.y, out.velocity(out.section(1).t - 0.001f).y * -0.2f, 0.01f);
     }
+    p3d curled(clock, {28, -15.6f, 0}, {17.7f, 30.3f, 8.3f}); // just past the goal
+    curled.addForce({16.4f, -20.1f, 0});
+    curled.preCalcSections(false, true);
+    EXPECT_NEAR(curled.section(1).pos.x, 55.7f, 0.01f) << "and nothing stops it before";
 }
 
 TEST(BallFlight, BesideTheGoalOnlyTheBoardsStopIt) {

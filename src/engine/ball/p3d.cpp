@@ -180,9 +180,16 @@ void p3d::endAtWall(cCurveSection& lastRoll) const {
     if (contact.happens()) lastRoll.vel *= contact.share;
 }
 
-// Drag makes the ball slower on the way there than a straight share of the time tells.
+// Drag makes the ball slower on the way there than a straight share of the time tells, and curl leads it
+// round a bend.
 float p3d::timeOf(const FlightContact& contact, const cCurveSection& from, float duration) const {
     const float rate = (isRolling(from) ? friction : airFriction) / mass;
-    const float left = 1 - rate * v3d::distXY(from.pos, contact.point) / from.vel.getLengthXY();
+    const float bend = contact.normal.z == 0 ? v3d::dot(from.force, contact.normal) : 0;
+    float left = 1 - rate * v3d::distXY(from.pos, contact.point) / from.vel.getLengthXY();
+    if (bend != 0) {
+        const float way = v3d::dot(contact.point - from.pos, contact.normal);
+        const float speed = v3d::dot(from.vel, contact.normal);
+        left = 1 - rate * 2 * way / (speed - std::sqrt(speed * speed + 2 * bend * way));
+    }
     return left > 0.00001f && left < 1 ? -std::log(left) / rate : contact.share * duration;
 }
