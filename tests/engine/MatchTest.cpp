@@ -228,6 +228,25 @@ TEST(Match, TheRefereeIsNearWhenHeDecidesOnACard) {
     EXPECT_GT(decisions, 0);
 }
 
+TEST(Match, WhoeverWinsTheBallIsThere) {
+    struct Watched : cMatch {
+        using cMatch::cMatch;
+        float farthest = 0; // metres
+        void generateState() override {
+            cMatch::generateState();
+            if (engineState != engineStates::INTERCEPT) return;
+            const cPlayer* winner = player({playerOnBall, teamInPlay});
+            farthest = std::max(farthest, v3d::distXY(winner->startPosition, ball.startPosition));
+        }
+    };
+    constexpr int seed = 101;
+    TestHost host(seed);
+    host.InFastMode = false;
+    Watched match(equalSides(seed), host);
+    host.Play(match);
+    EXPECT_LT(match.farthest, 2);
+}
+
 TEST(Match, EveryOffsideHasAFlag) {
     TestMatch test(3);
     const auto& linesmen = test.match.linesmen;

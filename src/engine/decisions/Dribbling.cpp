@@ -206,10 +206,10 @@ cPlayResult cPlayer::isChallenged(const cInterception& cut, float time, actions 
     const v3d point = match.ball.getPosition(time);
     tackleTypes type = tackleTypes::NONE;
     bool keepsIt = false;
+    challenger.removeRun();
+    challenger.move(point, 2, challenger.maxSpeed(true), time, 0, 1.2f);
+    challenger.rot = cRot::rotFromRun(challenger.run, challenger.rot.angle(0), 5);
     if (v3d::dist(point, getPosition(time)) < AT_HIS_FEET) {
-        challenger.removeRun();
-        challenger.move(point, 2, challenger.maxSpeed(true), time, 0, 1.2f);
-        challenger.rot = cRot::rotFromRun(challenger.run, challenger.rot.angle(0), 5);
         if (comesFromBehind(*this, challenger, time)) {
             keepsIt = true;
             challenger.removeRun();
