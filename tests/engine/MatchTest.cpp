@@ -178,7 +178,7 @@ TEST(Match, EveryBallInTheGoalCountsAtOnceWhoeverKeepsIt) {
     using enum engineStates::Code;
     constexpr int secondKeeper = 16; // slot
     int goals = 0;
-    for (const int seed : {9, 10}) {
+    for (const int seed : {2, 15}) {
         SeFixtureInfoData fixture = equalSides(seed);
         for (SeFixtureInfoTeamData& team : fixture.teams)
             team.players[1]->shotStopping = team.players[secondKeeper + 1]->shotStopping = 0;
@@ -486,6 +486,21 @@ TEST(Keepers, CarryNoBallIntoTheirGoalByCatchingIt) {
     test.match.ball.kickP3d(reached, {8 * end, 1, 0}, false, false);
     keeper.keeperCatchBall(0, true);
     EXPECT_LT(v3d::dist(test.match.ball.getPosition(0), reached), 0.01f);
+}
+
+TEST(Keepers, PickUpWhatTheyHaveParriedAlsoWhenTheyCameOn) {
+    constexpr int secondKeeper = 16; // slot
+    TestMatch test;
+    test.playTo(60);
+    cTactics wanted = test.match.getTeamTactics(HOME);
+    std::swap(wanted.lineUp[0], wanted.lineUp[secondKeeper]);
+    test.match.setTeamTactics(wanted, HOME);
+    while (test.match.team(HOME).getKeeperNum() != secondKeeper + 1) test.host.Advance(test.match, 1);
+    cPlayer& keeper = test.player(HOME, 1);
+    test.giveBall(keeper);
+    cDecisionResult decision;
+    keeper.getKeeperActionScore(decision, true, 0);
+    EXPECT_EQ(decision.state, eDecisionState::COMPLETED);
 }
 
 TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {

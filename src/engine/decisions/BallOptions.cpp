@@ -204,7 +204,7 @@ void cPlayer::getShotScore(cDecisionResult& result, float& highScore, float inte
 void cPlayer::getKeeperActionScore(cDecisionResult& result, bool preselect, float interval) {
     const Side inPlay = preselect ? match.teamInPlay : match.prevTeamInPlay;
     const int onBall = preselect ? match.playerOnBall : match.prevPlayerOnBall;
-    if (inPlay == team.homeAway && onBall != 1) return; // no back pass into his hands
+    if (inPlay == team.homeAway && onBall != playerNum) return; // no back pass into his hands
     const bool crowded = team.otherTeam->getClosePlayer2(getPosition(interval), interval, {}).dist < 2;
     Info options{{key::intent, subPlan::CATCH_BALL}};
     if (crowded && match.ball.getPosition(interval).z > 1.5f) {

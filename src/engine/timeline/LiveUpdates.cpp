@@ -70,7 +70,7 @@ void cMatch::reachGoal(cState& state) {
     cPlayerID scorer = last, assister{0, NO_SIDE};
     if (last.team == credited) {
         assister = before;
-    } else if (last.playerNum == 1) { // the keeper was only beaten
+    } else if (last.playerNum == team(last.team).getKeeperNum()) { // he was only beaten
         scorer = before;
         if (before.team != credited) type = goalTypes::OWN_GOAL;
     } else if (before.team != credited) {
