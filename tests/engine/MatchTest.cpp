@@ -294,6 +294,23 @@ TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
     EXPECT_FALSE(match.ball.getPlayer(0));
 }
 
+TEST(Match, AfterAChangeTheBallIsFetchedForTheThrowIn) {
+    constexpr float moment = 0.01f; // seconds
+    TestMatch test;
+    test.host.switches.keepsAll = true;
+    test.host.Play(test.match);
+    cMatch& match = test.match;
+    int changes = 0;
+    for (int i = 1; i < match.historyLength(); ++i) {
+        if (match.stateAt(i - 1).now.engineState != engineStates::TACTICS_END) continue;
+        const float goesOn = match.stateAt(i).time;
+        const v3d left = match.ball.getPositionAbs(goesOn - moment);
+        EXPECT_LT(v3d::dist(left, match.ball.getPositionAbs(goesOn + moment)), 1) << goesOn;
+        ++changes;
+    }
+    EXPECT_GT(changes, 0);
+}
+
 TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
     struct Host : TestHost {
         using TestHost::TestHost;
