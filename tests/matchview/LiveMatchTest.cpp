@@ -203,7 +203,7 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
             const v3d ball = BallTouches::freeBall(*live->match, save->time);
             live->Frame(std::min(frame, left + 0.002f));
             people.Update();
-            if (left > frame) continue;
+            if (left > frame || live->timeScale > 1) continue; // or the picture rushes past it
             const int row = MatchPeople::rowOf(keeper);
             const matchview::Vec3 hands = mix(view.people.grip(row, 0).at, view.people.grip(row, 1).at, 0.5f);
             EXPECT_LT(length(hands - matchview::fromPitch(ball.x, ball.y, ball.z)), held) << live->time;
@@ -460,6 +460,19 @@ TEST_F(LiveMatchTest, AQuickMatchOpensTheTacticsAsSoonAsItMay) {
     live->OpenTactics();
     EXPECT_FALSE(live->tacticsOpen);
     EXPECT_TRUE(RunUntil([&] { return live->tacticsOpen; }, 1));
+}
+
+TEST_F(LiveMatchTest, SkippingACardNeverSkipsTheKickAfterIt) {
+    live->settings.speedLevel = 1;
+    live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};
+    Begin();
+    EXPECT_FALSE(RunUntil(
+        [&] {
+            return live->currentSkip == LiveMatch::SkipReason::REFEREE
+                   && live->IsIn({FREE_KICK_PREPARE, FREE_KICK_RUN_UP, FREE_KICK, PLAYER_IN_CONTROL});
+        },
+        300));
+    EXPECT_GT(live->match->matchStats.teams[HOME].yc + live->match->matchStats.teams[AWAY].yc, 0);
 }
 
 TEST_F(LiveMatchTest, ThePersonIsAskedAfterARedCardOfHisSide) {

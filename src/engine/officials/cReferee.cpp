@@ -138,11 +138,30 @@ void cReferee::alert(alerts type, float liveTime) {
     match.updater.add(liveTime, cEvent::PERSON, this);
 }
 
+void cReferee::takePosture() {
+    const PlayInView play(match);
+    if (play.isDeparture()) return;
+    switch (dutyIn(play.state)) {
+    case Duty::CARD:
+        refState = postureFor(play.state);
+        break;
+    case Duty::INJURY:
+        if (play.info.get(key::foulEsi).get(key::type) == "card") refState = refStates::ASSESS;
+        break;
+    case Duty::PENALTY:
+    case Duty::FREE_KICK:
+    case Duty::FOLLOW_PLAY:
+        refState = refStates::NONE;
+        break;
+    default:
+        break;
+    }
+}
+
 float cReferee::refRunState() {
     const PlayInView play(match);
     if (play.isDeparture()) return runToTunnel(*this);
     if (play.state >= SHOOTOUT_PREPARE && play.state <= SHOOTOUT_CELEBRATE) {
-        refState = refStates::NONE;
         const auto goalDir = static_cast<float>(play.info.get(key::goalDir, 1));
         return runToPos(v3d::pitchPos(goalDir, PENALTY_MARK), 0, 0);
     }
@@ -156,20 +175,14 @@ float cReferee::refRunState() {
     case Duty::CORNER:
         return runToPos(markOf(match, CORNER_MARK), 0, 0);
     case Duty::PENALTY:
-        refState = refStates::NONE;
         return runToPos(markOf(match, PENALTY_MARK), 0, 0);
     case Duty::FREE_KICK:
-        refState = refStates::NONE;
         return runToFreeKickPos();
-    case Duty::CARD:
-        refState = postureFor(play.state);
-        break;
-    case Duty::INJURY:
-        if (play.info.get(key::foulEsi).get(key::type) == "card") refState = refStates::ASSESS;
-        break;
     case Duty::FOLLOW_PLAY:
-        refState = refStates::NONE;
         return followPlay();
+    case Duty::CARD:
+    case Duty::INJURY:
+        break;
     }
     newRun.standStill(SHORT_WAIT);
     return SHORT_WAIT;

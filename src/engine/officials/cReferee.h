@@ -46,6 +46,8 @@ class cReferee : public cPerson {
     void update(float liveTime, const cPersonEvent& event) override;
     void alert(alerts type, float liveTime) override;
 
+    void takePosture(); // what the state of play asks for, wherever he runs
+
     // Each moves him and tells when he thinks again
     float refRunState();
     float followPlay();

@@ -117,6 +117,7 @@ void cMatch::playState() {
         GatherMatchData(time); // for whoever decides soon after
         formationParams.team->formationsToBallPos(formationParams);
     }
+    referee.takePosture();
     physio.physioRunState();
     for (cLinesman& linesman : linesmen) linesman.raiseFlag();
     if (engineState == KICK_OFF) matchStats.registerTimingEvent(std::floor(time), TimingEvent::KO);
