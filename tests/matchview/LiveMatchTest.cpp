@@ -443,12 +443,14 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         ASSERT_TRUE(RunUntil([&] { return isAhead() && live->tacticsAllowed; }, 900));
         const cTeamStats& stats = live->match->matchStats.teams[live->UserSide()];
         ASSERT_TRUE(stats.sub.empty());
+        EXPECT_TRUE(live->AwaitsChange(live->UserSide()));
         live->OpenTactics();
         then();
         RunUntil([&] { return live->ClockMinute() >= 30; });
         std::vector<int> off;
         for (const cSubStats& sub : stats.sub) off.push_back(sub.playerOff);
         EXPECT_EQ(off, goOff);
+        EXPECT_FALSE(live->AwaitsChange(live->UserSide()));
     }
 }
 

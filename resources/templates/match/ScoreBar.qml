@@ -40,13 +40,14 @@ Column {
             kind: "heading"
             capitals: true
         }
-        Picture {
+        Rectangle {
             anchors { top: parent.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
-            width: 36
-            height: 36
-            name: "icons/substitution"
-            tint: Theme.text
+            width: 48
+            height: 48
+            radius: height / 2
+            color: Theme.surface
             visible: here.at("ScoreBar/" + team.side + "/Change").shown && !scores.small
+            Picture { anchors.centerIn: parent; width: 34; height: 34; name: "icons/substitution" }
         }
     }
 

@@ -560,6 +560,10 @@ const cTactics* LiveMatch::changeAhead(Side side) const {
     return last && last->time > time ? last : nullptr;
 }
 
+bool LiveMatch::AwaitsChange(Side side) const {
+    return match->squads[side]->hasPendingInstructions() || changeAhead(side);
+}
+
 // What follows the picture is forgotten. A change that was part of it waits for its dead ball again.
 void LiveMatch::playAgain() {
     for (const Side side : bothSides) {

@@ -137,6 +137,7 @@ class LiveMatch : public MatchHost {
     void CloseTactics();                          // what was ordered before stays
     void ConfirmTactics(const cTactics* changes); // null: the same, and the play ahead of him begins anew
     void TakeBackTactics();                       // whatever he has ordered and hasn't seen yet
+    bool AwaitsChange(Side side) const;           // somebody has ordered one, and nobody has seen it yet
     // For whoever tries something out, on either side
     void Change(const SkillChange& skill);
     void Change(Side side, const cInstructions& inst); // from the next dead ball on

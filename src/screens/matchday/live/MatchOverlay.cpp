@@ -171,8 +171,7 @@ void MatchOverlay::drawScore() {
         .value(live.match->possessionShare())
         .shown(!live.IsRushing() && !live.IsFastForwarding() && !live.IsInReplay() && !live.shootout
                && !live.matchOutroStarted);
-    for (const Side side : bothSides)
-        bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
+    for (const Side side : bothSides) bar[Sides[side]]["Change"].shown(live.AwaitsChange(side));
 }
 
 void MatchOverlay::drawControls() {
