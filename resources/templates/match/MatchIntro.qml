@@ -5,8 +5,14 @@ import theme
 // Before the kick-off: who meets where, then both line-ups.
 Item {
     id: intro
-    property real since: 0 // seconds
-    NumberAnimation on since { running: intro.visible; from: 0; to: 60; duration: 60000 }
+    property real since: 0 // seconds, without those in which the scene stands still
+    NumberAnimation on since {
+        running: intro.visible
+        paused: running && (here.at("Intro").data.rests ?? false)
+        from: 0
+        to: 60
+        duration: 60000
+    }
 
     Item { // as the cameras find the ground
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 130 }

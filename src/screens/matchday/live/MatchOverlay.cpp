@@ -141,7 +141,7 @@ void MatchOverlay::Draw() {
     match.set("quick", live.IsRushing() && !match["Outro"].shown()); // the result stands before the stadium
     match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen && !match["Outro"].shown());
     match["Replay"].shown(live.IsInReplay());
-    match["Intro"].shown(isScene && !live.matchStarted && !live.IsRushing());
+    match["Intro"].set("rests", live.IsResting()).shown(isScene && !live.matchStarted && !live.IsRushing());
     match["ScoreBar"].shown(live.matchStarted || live.IsRushing());
 }
 
