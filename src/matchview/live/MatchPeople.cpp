@@ -207,7 +207,10 @@ void MatchPeople::TimeJumped() {
             animator.PlayMovement();
         }
     }
-    for (int row = 0; row < NumRows; ++row) view.people.forget(row), shown[row].at.reset();
+    for (int row = 0; row < NumRows; ++row) {
+        view.people.forget(row), shown[row].at.reset();
+        shown[row].nameTime = shown[row].nameAlpha = 0;
+    }
     for (int row = Referee; row <= Physio; ++row)
         view.people.animator(row).PlayMovement(); // no card stays up
     holder = nullptr;
@@ -568,9 +571,9 @@ void MatchPeople::updateMarkers() {
         return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
+            fadeName(of(*player), isNamed(*player)); // also while nobody sees it
             if (of(*player).isOff || (isFilmedFromNear && !isInChange(*player))) continue;
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
-            fadeName(of(*player), isNamed(*player));
             marker.at = matchview::flat(view.people.place(rowOf(*player)));
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
