@@ -311,6 +311,7 @@ TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     const float began = jumps.back(); // 6 seconds before the goal
     ASSERT_TRUE(RunUntil([&] { return live->replayPhase == LiveMatch::ReplayPhase::PART_2; }));
     EXPECT_NEAR(live->time, began + 2, 0.2f);
+    live->settings.currentHighlightView = MatchSettings::View_2D; // he may want to see the rest from above
     ASSERT_TRUE(RunUntil([&] { return !live->IsInReplay(); }));
     EXPECT_GT(live->time, began + 14);
 }

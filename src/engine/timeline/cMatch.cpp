@@ -67,7 +67,7 @@ cPlayer* cMatch::player(cPlayerID id) {
 
 float cMatch::update(float time) {
     MatchPicture& picture = host.picture;
-    if (currentEvent == MatchEvent::REPLAY_PART_1 || currentEvent == MatchEvent::REPLAY_PART_2) {
+    if (picture.IsInReplay()) { // from whatever camera
         if (!picture.shownTransitionAnimation && picture.replayEndTime - picture.time < 1) {
             host.PlayReplayCameraTransition();
             picture.shownTransitionAnimation = true;
