@@ -542,6 +542,10 @@ TEST_F(LiveMatchTest, PlayAndHighlightsAreSeenAsEachIsWanted) {
     live->Frame(1 / 30.0f);
     EXPECT_FALSE(isFlat());
     EXPECT_TRUE(RunUntil([&] { return live->CanAim(); }));
+    live->settings.speedLevel = 4;
+    ASSERT_TRUE(RunUntil([&] { return !isHighlighted(); }));
+    ASSERT_TRUE(RunUntil(isHighlighted));
+    EXPECT_FALSE(isFlat()) << "its first picture";
 }
 
 TEST_F(LiveMatchTest, TheCamerasKnowAtWhichEndAPenaltyIsTaken) {

@@ -168,9 +168,10 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
 
 MatchEvent eventOf(const LiveMatch& live) {
     const MatchEvent event = live.match->currentEvent;
-    if (live.IsRushing() || live.IsFastForwarding()) return event;
-    if (event == MatchEvent::FAST_FORWARD_2D) return MatchEvent::NORMAL_2D;
-    if (event != MatchEvent::FAST_FORWARD) return event;
+    const bool isFast = event == MatchEvent::FAST_FORWARD || event == MatchEvent::FAST_FORWARD_2D;
+    if (!isFast || live.IsRushing() || live.IsFastForwarding()) return event;
+    // A highlight has just begun, or a ball is fetched within one
+    if (live.settings.currentHighlightView == MatchSettings::View_2D) return MatchEvent::NORMAL_2D;
     constexpr std::array views{MatchEvent::FREE_PLAY_TV, MatchEvent::FREE_PLAY_PANORAMIC,
                                MatchEvent::FREE_PLAY_OVERVIEW, MatchEvent::FREE_PLAY_STAND};
     return views[static_cast<std::size_t>(live.settings.currentCameraMode)];
