@@ -120,10 +120,8 @@ void MatchOverlay::wireControls() {
         live.OpenTactics();
     });
     controls["Settings"].onClick([this] {
-        ui::Element& panel = match["Settings"];
-        FillMatchSettings(panel, live); // the speed has a button of its own
-        panel.shown(!panel.shown());
-        if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
+        FillMatchSettings(match["Settings"].shown(true), live); // the speed has a button of its own
+        AnalyticsLogger::LogEvent("matchSettings");
     });
     match["Settings"].shown(false);
     const auto wireSwitch = [&](const char* name, const char* textKey, int MatchSettings::*setting) {
@@ -176,7 +174,8 @@ void MatchOverlay::drawScore() {
 
 void MatchOverlay::drawControls() {
     ui::Element& controls = match["Controls"];
-    controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
+    const bool isCovered = match["Settings"].shown(); // nothing else opens below them
+    controls.shown(!live.tacticsOpen && !live.matchOutroStarted && !isCovered);
     controls["Pause"].selected(live.matchPaused).enabled(!live.ShowsScene());
     controls["Speed"]
         .text(fmt::format(
