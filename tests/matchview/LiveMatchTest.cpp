@@ -70,6 +70,7 @@ TEST_F(LiveMatchTest, IsPlayedToTheEndAndRestsAtTheBreak) {
     ASSERT_TRUE(RunUntil([&] { return live->matchFinished; }, 600));
     EXPECT_GE(tacticsOpened, 1);
     EXPECT_GE(live->ClockMinute(), 90);
+    EXPECT_FALSE(live->tacticsAllowed); // nothing is left to change
     const auto& teams = live->match->matchStats.teams;
     EXPECT_GT(teams[HOME].pass + teams[AWAY].pass, 200);
 }

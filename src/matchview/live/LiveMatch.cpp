@@ -79,7 +79,7 @@ void LiveMatch::advance() {
     startCutScenes();
     checkEnd();
     // isTacticsAllowed is true where a change has to wait
-    tacticsAllowed = matchStarted && !IsInReplay() && !cMatch::isSubState(match->engineState)
+    tacticsAllowed = matchStarted && !IsDecided() && !IsInReplay() && !cMatch::isSubState(match->engineState)
                      && !cMatch::isTacticsAllowed(match->engineState)
                      && !cMatch::isTacticsAllowed(match->nextEngineState);
     if (wantsTactics && tacticsAllowed) OpenTactics();
