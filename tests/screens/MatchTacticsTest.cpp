@@ -104,6 +104,21 @@ TEST_F(MatchTacticsTest, ASecondLookTakesNothingBack) {
     }
 }
 
+// The match is played ahead of the picture: the change is made there, and nothing waits any more.
+TEST_F(MatchTacticsTest, ASecondLookOrdersNothingTwice) {
+    constexpr int midfielder = 7, substitute = 13; // places
+    Begin(3);
+    live->settings.speedLevel = 0;
+    while (!live->tacticsAllowed) live->Frame(frame);
+    Order(substitute, midfielder);
+    const cSquad& squad = live->match->squad(HOME);
+    while (squad.hasPendingInstructions() || !live->tacticsAllowed) live->Frame(frame);
+    EXPECT_TRUE(live->AwaitsChange(HOME));
+    live->OpenTactics();
+    bar["Cancel"].click();
+    EXPECT_FALSE(squad.hasPendingInstructions());
+}
+
 TEST_F(MatchTacticsTest, AnInjuryTakesNothingBack) {
     constexpr int midfielder = 7, substitute = 13; // places
     std::set<bool> cases;                          // it is the midfielder himself, or somebody else

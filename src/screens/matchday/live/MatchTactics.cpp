@@ -78,7 +78,8 @@ MatchTactics::~MatchTactics() {
 
 void MatchTactics::Open() {
     mark();
-    if (controller().IsModified()) // an injury or a red card has made the match forget it
+    const bool isForgotten = !live.AwaitsChange(live.UserSide()); // after an injury or a red card
+    if (controller().IsModified() && isForgotten)
         live.match->setTeamTactics(asMatchTakesIt(), live.UserSide());
     ordered = controller().GetTacticsReference();
     bar["Title"].text(GetText(WhyMatchRests(live.tacticsBreak, "tactics")));
