@@ -8,8 +8,13 @@ SceneView {
     id: view
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     property bool over: false // nothing is shown any more
+    property bool paused: false // everybody stands, and soon the camera, too
 
     picture: MatchPicture { id: match }
+    readonly property bool rests: paused && !over && !match.beginning
+    readonly property var seen: [rests, width, height]
+    onSeenChanged: asleep = false
+    Timer { running: view.rests && !view.asleep; interval: 1000; onTriggered: view.asleep = true }
     // Without a graphics card it saves a third of a frame's time to draw straight into the window, but Qt crashes when
     // a scene goes that does so.
     renderMode: match.fast || over ? View3D.Offscreen : View3D.Inline
@@ -36,6 +41,7 @@ SceneView {
             blades: grounds.blades
             time: match.time
             beginning: match.beginning
+            asleep: view.asleep || !view.visible
             snows: match.weather === 4
         }
         Loader3D {

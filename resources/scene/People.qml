@@ -14,10 +14,11 @@ Node {
     property real time
     property bool snows: false // heavily: then the ball is orange
     property bool beginning: false // everything is shown once
+    property bool asleep: false // nobody moves
     readonly property alias picture: pitch
 
     PitchPicture { id: pitch }
-    FrameAnimation { running: true; onTriggered: pitch.follow() }
+    FrameAnimation { running: !root.asleep; onTriggered: pitch.follow() }
 
     Figures {
         figures: pitch.figures
