@@ -2,6 +2,7 @@
 
 #include <QAudioDevice>
 #include <QAudioSink>
+#include <QGuiApplication>
 #include <QIODevice>
 #include <QMediaDevices>
 #include <QTimer>
@@ -77,8 +78,20 @@ void QtLoudspeaker::run() {
     // minute of kicks and cheers would be heard in one bang.
     constexpr int patience = 1; // seconds
     QTimer watch;
+    bool isAway = false; // the person: everything is paused, and the device rests, too
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &watch,
+                     [&](Qt::ApplicationState state) {
+                         isAway = state != Qt::ApplicationActive;
+                         if (isAway)
+                             watch.start(); // until then everything has faded
+                         else if (sink)
+                             sink->resume();
+                     });
     watch.callOnTimeout([&] {
-        if (stream.isHeard()) return;
+        if (stream.isHeard()) {
+            if (isAway && sink) sink->suspend();
+            return;
+        }
         stream.skip(patience);
         if (!sink || sink->state() == QAudio::StoppedState) begin();
     });
