@@ -167,8 +167,7 @@ void MatchOverlay::drawScore() {
     bar["Tie"].text(live.shootout ? penalties() : aggregate());
     bar["LastFive"]
         .value(live.match->possessionShare())
-        .shown(!live.IsRushing() && !live.IsFastForwarding() && !live.IsInReplay() && !live.shootout
-               && !live.matchOutroStarted);
+        .shown(!live.ShowsStatistics() && !live.IsInReplay() && !live.shootout && !live.matchOutroStarted);
     for (const Side side : bothSides) bar[Sides[side]]["Change"].shown(live.AwaitsChange(side));
 }
 
