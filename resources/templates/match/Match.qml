@@ -153,8 +153,14 @@ Item {
         color: Theme.surface
         visible: match.inTactics
         MouseArea { anchors.fill: parent }
-        Label { anchors { left: parent.left; leftMargin: Theme.margin } height: parent.height; path: "Tactics/Title"; kind: "title" }
+        Label { // why the match rests may take some words
+            anchors { left: parent.left; leftMargin: Theme.margin; right: score.left; rightMargin: 24 }
+            height: parent.height
+            path: "Tactics/Title"
+            kind: "title"
+        }
         ScoreBar {
+            id: score
             x: Math.min((parent.width - width) / 2, buttons.x - width - 24)
             anchors.verticalCenter: parent.verticalCenter; small: true
         }
