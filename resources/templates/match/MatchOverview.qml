@@ -20,16 +20,18 @@ Item {
         model: here.at("Overview/Events/" + side).rows
         delegate: Row {
             width: events.width
-            height: 48
+            height: Math.max(48, words.height + 8)
             spacing: 12
             layoutDirection: events.away ? Qt.RightToLeft : Qt.LeftToRight
             Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: here.picture }
             Label {
+                id: words
+                anchors.verticalCenter: parent.verticalCenter
                 width: parent.width - 44
-                height: parent.height
                 horizontalAlignment: events.away ? Theme.end : Theme.start
                 text: here.text
                 kind: "small"
+                wrapMode: Text.WordWrap // who scores thrice has many minutes
             }
         }
     }
