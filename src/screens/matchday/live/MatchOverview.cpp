@@ -131,7 +131,10 @@ void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
                                                              : "");
     const float performance = figures.performance < 0 ? 6 : figures.performance;
     player["Rating"].text(hasPlayed ? Translation::Decimals(performance, 1) : "-");
-    if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(performance));
+    if (hasPlayed)
+        player["Rating"].colour(Helpers::getColourForText(performance));
+    else
+        player["Rating"].colour(std::nullopt); // that of the last match
     player["Fitness"].text(Translation::Percent(fitness)).value(fitness / 100.0);
 }
 
