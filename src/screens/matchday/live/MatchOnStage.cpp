@@ -135,6 +135,7 @@ class ShownMatch : public MatchWatcher {
         live->settings = chosen;
         live->settings.speedLevel = 0; // as it happens
         if (std::exchange(awaited, 0) != 0) return false;
+        live->matchOutroStarted = false; // the last frame may have gone past the end
         live->ShowFrom(reachedAt - before);
         return true;
     }
