@@ -85,9 +85,12 @@ Item {
     }
     Label {
         id: name
+        // The next row is near: a long name gets smaller before it takes more room than the shirt.
+        readonly property real smallest: implicitWidth * minimumPixelSize / look.size
+        readonly property real room: Math.min(Math.max(player.width - 6, smallest), player.width + 20)
         x: player.benched ? 84 : (parent.width - width) / 2
         y: player.benched ? (parent.height - height) / 2 : 60
-        width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, parent.width + 20)
+        width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, room)
         height: player.benched ? 34 : 32
         path: "Name"
         kind: "caption"
