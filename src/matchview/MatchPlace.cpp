@@ -66,6 +66,8 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
         Club::GetName(away),           SponsorData::GetName(1 + (home + 5) % SponsorData::BRANDS)};
     place.look.badges = {ImageController::Club(home), ImageController::Club(away), badgeOf(fixture)};
     place.capacity = StadiumData::GetSize(stadium);
+    if (stadium == Club::GetStadiumDataID(Game::GetCurrentUserClubID()))
+        place.capacity -= Game::instance->g_BuildingSeats; // the others can be full
     place.attendance = fixture.attendance;
     return place;
 }
