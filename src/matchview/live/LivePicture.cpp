@@ -23,7 +23,10 @@ LivePicture::LivePicture(LiveMatch& live, const Fixture& fixture)
         if (fixture.clubId[side] == Game::CurrentManagedClubId())
             view.sponsors[side] = SponsorData::GetLogoFileName(sponsor); // none, none on the shirts
     }
-    if (Game::ChallengeMode || Translation::Language() == "de_DE") view.sponsors = {};
+    if (Game::ChallengeMode || Translation::Language() == "de_DE") {
+        view.sponsors = {};
+        view.maker = "";
+    }
     matchview::PitchView::shown = &view;
 }
 

@@ -208,6 +208,7 @@ ShirtPrints printsOf(const PitchView& view) {
         prints.badges[side] = picture(view.badges[side], {248, 248});
         prints.sponsors[side] = writingOf(picture(view.sponsors[side], {1008, 316}));
     }
+    prints.maker = picture(view.maker, {248, 120});
     return prints;
 }
 
