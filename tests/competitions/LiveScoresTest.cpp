@@ -1,6 +1,7 @@
 #include "competitions/matchday/LiveScores.h"
 
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -92,4 +93,32 @@ TEST_F(LiveScoresTest, AMatchThatBeginsAnewCountsTheOthersOnce) {
         EXPECT_EQ(RowOf(live, club).currentPoints, 1) << "everybody begins with a draw";
         EXPECT_EQ(RowOf(live, club).currentGoals, 0);
     }
+}
+
+// Else arrows would tell of goals that nobody has scored.
+TEST_F(LiveScoresTest, LevelClubsStandAsInTheRealTable) {
+    const auto isInOrder = [&] {
+        LiveScores live;
+        live.TakeTable(users);
+        live.TakeEvents(users);
+        return std::ranges::is_sorted(live.table, {}, [](const LiveTableOutput& row) {
+            return std::pair(-row.currentPoints, row.StartPosition);
+        });
+    };
+    TheGame().g_ClubData.at(other->homeClubId()).Name = "Écluse"; // not behind Z
+    Helpers::calculateTableEntries();
+    EXPECT_TRUE(isInOrder());
+
+    CupGroup group;
+    group.clubid = {users->homeClubId(), users->awayClubId(), other->homeClubId(), other->awayClubId()};
+    group.clubix = {0, 1, 2, 3};
+    group.gamespld = group.gameswon = group.gamesdrawn = {0, 0, 0, 0};
+    group.goalsfor = group.goalsagainst = {0, 0, 0, 0};
+    Helpers::SortLeagueTables(group);
+    ContinentalComp& competition = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
+    competition.Status = ContinentalCompStatus::GroupStage;
+    competition.groups = {group};
+    users->competitiontype = CONST_COMPETITION_TYPE_CONTINENTAL;
+    users->competitionid = UefaChampionsLeague;
+    EXPECT_TRUE(isInOrder());
 }

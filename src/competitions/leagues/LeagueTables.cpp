@@ -11,27 +11,10 @@
 
 #include <algorithm>
 #include <numeric>
+#include <tuple>
 #include <vector>
 
 namespace {
-
-struct Record {
-    int points;
-    int goalDifference;
-    int goals;
-    auto operator<=>(const Record&) const = default;
-};
-
-// Orders club indexes: the better record first, equal ones by name.
-template <class Indexes, class RecordOf, class ClubOf>
-void SortTable(Indexes first, Indexes last, RecordOf recordOf, ClubOf clubOf, bool fromAToZ) {
-    std::stable_sort(first, last, [&](byte a, byte b) {
-        const Record one = recordOf(a), other = recordOf(b);
-        if (one != other) return one > other;
-        const int order = CompareNames(Club::GetName(clubOf(a)), Club::GetName(clubOf(b)));
-        return fromAToZ ? order < 0 : order > 0;
-    });
-}
 
 struct Place {
     ChosenLeague* league = nullptr;
@@ -82,22 +65,28 @@ void Helpers::calculateTableEntries() {
     for (ChosenLeague& league : season.Leagues) SortLeagueTables(league);
 }
 
+bool Helpers::StandsAbove(const Standing& one, const Standing& other, bool isGroup) {
+    const auto record = [](const Standing& of) { return std::tuple(of.points, of.goalDifference, of.goals); };
+    if (record(one) != record(other)) return record(one) > record(other);
+    const int order = CompareNames(Club::GetName(one.clubID), Club::GetName(other.clubID));
+    return isGroup ? order > 0 : order < 0;
+}
+
 void Helpers::SortLeagueTables(ChosenLeague& league) {
-    SortTable(
-        league.ClubIX.begin(), league.ClubIX.begin() + league.NumClubs(),
-        [&](int i) {
-            return Record{league.Points(i), league.GoalDifference(i), league.GoalsFor[i]};
-        },
-        [&](int i) { return league.ClubID[i]; }, true);
+    const auto standingOf = [&](int i) {
+        return Standing{league.ClubID[i], league.Points(i), league.GoalDifference(i), league.GoalsFor[i]};
+    };
+    std::stable_sort(league.ClubIX.begin(), league.ClubIX.begin() + league.NumClubs(),
+                     [&](int a, int b) { return StandsAbove(standingOf(a), standingOf(b), false); });
 }
 
 void Helpers::SortLeagueTables(CupGroup& group) {
-    SortTable(
-        group.clubix.begin(), group.clubix.end(),
-        [&](int i) {
-            return Record{group.Points(i), group.goalsfor[i] - group.goalsagainst[i], group.goalsfor[i]};
-        },
-        [&](int i) { return group.clubid[i]; }, false);
+    const auto standingOf = [&](int i) {
+        return Standing{group.clubid[i], group.Points(i), group.goalsfor[i] - group.goalsagainst[i],
+                        group.goalsfor[i]};
+    };
+    std::ranges::stable_sort(group.clubix,
+                             [&](int a, int b) { return StandsAbove(standingOf(a), standingOf(b), true); });
 }
 
 std::string Helpers::GetLastSixFormData(short clubID, const ChosenLeague* league) {

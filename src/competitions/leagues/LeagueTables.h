@@ -15,7 +15,15 @@ namespace Helpers {
 // Rebuilds every league table of the season from the matches played.
 void calculateTableEntries();
 
+struct Standing {
+    short clubID = 0;
+    int points = 0;
+    int goalDifference = 0;
+    int goals = 0;
+};
+
 // Points, goal difference, goals; then names from A to Z. Groups: names from Z to A.
+bool StandsAbove(const Standing& one, const Standing& other, bool isGroup);
 void SortLeagueTables(ChosenLeague& league);
 void SortLeagueTables(CupGroup& group);
 

@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "game/Game.h"
@@ -10,7 +11,6 @@
 
 #include <algorithm>
 #include <ranges>
-#include <tuple>
 
 using namespace Constants;
 
@@ -103,6 +103,7 @@ std::vector<LiveTableOutput> TableOf(const Fixture& match) {
 void LiveScores::TakeTable(FixtureRef usersMatch) {
     *this = {};
     usersClubs = usersMatch->clubId;
+    isGroup = usersMatch->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL;
     table = TableOf(*usersMatch);
     for (const FixtureRef settled : OthersOf(usersMatch)) TakeBack(*settled);
 }
@@ -176,14 +177,10 @@ void LiveScores::SetScore(const std::array<short, 2>& clubs, const std::array<in
 
 // In the order of the real table
 void LiveScores::SortTable() {
-    std::vector<std::pair<std::string, LiveTableOutput>> rows;
-    for (const LiveTableOutput& row : table) rows.emplace_back(Club::GetName(row.clubID), row);
-    std::ranges::stable_sort(rows, [](const auto& a, const auto& b) {
-        const auto rank = [](const LiveTableOutput& row) {
-            return std::tuple(-row.currentPoints, -row.currentGoalDifference, -row.currentGoals);
-        };
-        const auto one = rank(a.second), other = rank(b.second);
-        return one != other ? one < other : a.first < b.first;
+    const auto standingOf = [](const LiveTableOutput& row) {
+        return Helpers::Standing{row.clubID, row.currentPoints, row.currentGoalDifference, row.currentGoals};
+    };
+    std::ranges::stable_sort(table, [&](const LiveTableOutput& a, const LiveTableOutput& b) {
+        return Helpers::StandsAbove(standingOf(a), standingOf(b), isGroup);
     });
-    std::ranges::transform(rows, table.begin(), [](const auto& row) { return row.second; });
 }

@@ -47,6 +47,7 @@ class LiveScores {
 
   private:
     std::array<short, 2> usersClubs{};
+    bool isGroup = false;
 
     LiveTableOutput* find(short clubID);
     void TakeBack(const Fixture& other);
