@@ -1,5 +1,6 @@
 #include "tactics/BestSide.h"
 
+#include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "game/Game.h"
@@ -123,9 +124,16 @@ void Selection::PickBench() {
     fill([](const Candidate&, int) { return true; });
 }
 
+// Who is tired after a match may be fresh for the next one.
+int RestBeforeMatch(short club) {
+    constexpr int dailyGain = 3; // about what a day brings
+    const auto next = Game::instance->GetNextFixture(club);
+    return next ? dailyGain * (next->date - Game::instance->CurrentDate).days() : 0;
+}
+
 std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competitionID) {
     std::vector<Candidate> candidates;
-    const int association = Club::GetAssociationID(club);
+    const int association = Club::GetAssociationID(club), rest = RestBeforeMatch(club);
     for (int id : Club::GetPlayers(club)->players) {
         const PlayerData& player = Player::Get(id);
         const bool isAway = player.GetRetired() || player.IsInjured()
@@ -138,7 +146,7 @@ std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competiti
                               .finer = 100 * Player::GetDisplayRating(id) + chemistry,
                               .positions = player.Position,
                               .preferred = player.GetPosition(true),
-                              .handicap = (Player::GetFitness(id) < Tired ? IsTired : 0)
+                              .handicap = (Player::GetFitness(id) + rest < Tired ? IsTired : 0)
                                           + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
     }
     std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Worth);

@@ -510,6 +510,21 @@ TEST_F(FirstSide, HasEachDutyDoneByWhoeverDoesItBest) {
     }
 }
 
+TEST_F(FirstSide, CountsOnWhoIsFreshByThen) {
+    const auto next = [] { return *TheGame().GetNextFixture(Game::GetCurrentUserClubID()); };
+    const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    const int tired = lineUp[9];
+    const auto starts = [&] {
+        TacticsController::AutoPickTeam();
+        return std::ranges::count(std::span(lineUp).first(CONST_NUM_OUTFIELD_PLYS), tired) == 1;
+    };
+    Play(next().fixture, 1, 0); // a week before the next one
+    Player::GetStatus(tired)->fitness = 60;
+    EXPECT_TRUE(starts());
+    TheGame().CurrentDate = next().date;
+    EXPECT_FALSE(starts());
+}
+
 TEST_F(FirstSide, IsTheOneThatAutomaticWouldPick) {
     const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
     const std::array<int, 18> first = lineUp;
