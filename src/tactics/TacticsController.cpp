@@ -99,8 +99,9 @@ void TacticsController::HandOverDuties(cInstructions& side, std::span<const int>
 void TacticsController::AutoPickTeam() {
     Game& game = *Game::instance;
     const short club = Game::CurrentManagedClubId();
-    FixtureRef next = game.matchInHand->g_matchday_nextfix;
-    if (const auto coming = game.GetNextFixture(club); !next && coming) next = coming->fixture;
+    FixtureRef next = game.matchInHand->g_matchday_nextfix; // played already while its report is read
+    if (const auto coming = game.GetNextFixture(club); coming && (!next || next->isPlayed))
+        next = coming->fixture;
     Club::SquadHealthCheck(club, next);
 
     cTactics& tactics = Game::CurrentManagedClub().currentTactics;

@@ -532,6 +532,19 @@ TEST_F(FirstSide, IsTheOneThatAutomaticWouldPick) {
     EXPECT_EQ(lineUp, first);
 }
 
+// A friendly, in which nobody is banned, is over, and its report hasn't been put away.
+TEST_F(FirstSide, IsPickedForTheMatchThatComes) {
+    const auto next = [] { return TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture; };
+    FixtureRef& inHand = TheGame().matchInHand->g_matchday_nextfix;
+    while (next()->competitiontype == CONST_COMPETITION_TYPE_FRIENDLY) Play(inHand = next(), 1, 0);
+    ASSERT_TRUE(inHand);
+    const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    const int banned = lineUp[5];
+    TheGame().g_association[Game::GetCurrentUserClubAssociation()].MatchBan[banned] = 1;
+    TacticsController::AutoPickTeam();
+    EXPECT_EQ(std::ranges::count(lineUp, banned), 0);
+}
+
 TEST_F(FirstSide, FillsAGapInTheDefenceWithWhomTheChairmanSigns) {
     ManagedClub& club = Game::CurrentManagedClub();
     const std::array<int, 18>& lineUp = club.currentTactics.lineUp;
