@@ -346,8 +346,9 @@ Item {
             readonly property bool starts: index < 11
             readonly property int seat: (index - 11) % 7
             readonly property string offer: here.data.offer ?? ""
-            width: starts ? 156 : sides.column
-            height: starts ? 152 : sides.row - 8
+            readonly property real size: here.data.close ? 0.7 : 1 // neighbours in one line don't hide one another
+            width: starts ? 156 * size : sides.column
+            height: starts ? 152 * size : sides.row - 8
             x: starts ? tactics.placeX(here.data.row ?? 0) - width / 2 : sides.x + (index < 18 ? 0 : sides.column + 14)
             y: starts ? tactics.placeY(here.data.column ?? 0) - height / 2 : sides.y + 40 + seat * sides.row
             opacity: offer === "refused" ? 0.35 : 1
@@ -387,9 +388,10 @@ Item {
                 }
             }
             Loader {
-                anchors.fill: parent
-                // A reserve in the air shows what he hovers over; neighbours in one line don't hide one another.
-                scale: card.lifted ? (card.starts ? 1 : 0.72) : here.data.close ? 0.7 : 1
+                anchors.centerIn: parent
+                width: card.width / card.size
+                height: card.height / card.size
+                scale: card.lifted ? (card.starts ? 1 : 0.72) : card.size // a reserve in the air shows what he hovers over
                 sourceComponent: card.starts ? starter : reserve
             }
             Component { id: starter; Starter {} }
