@@ -212,7 +212,8 @@ class Squad : public Screen {
     }
 
     void sortBy(SortColumn column) {
-        ascending = column == sort ? !ascending : !SquadTable::BeginsWithMost(column);
+        const bool turns = column == sort && column != SortColumn::LineUp; // who plays stays in front
+        ascending = turns ? !ascending : !SquadTable::BeginsWithMost(column);
         sort = column;
         drawRows();
         screen[Views[view].name]["Rows"].play("top");
