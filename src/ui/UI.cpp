@@ -169,7 +169,8 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     }
     AnalyticsLogger::LogScreenChange(screenID);
     const auto current = screens.find(g_currentscreen);
-    if (current != screens.end() && current->first != screenID) current->second.screen->Leave();
+    if (current != screens.end() && (current->first != screenID || forceRedraw))
+        current->second.screen->Leave();
     if (!steppingBack) {
         if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
         // A draw happens once: nobody goes back to it.
