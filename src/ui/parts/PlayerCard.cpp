@@ -4,12 +4,10 @@
 #include "core/Money.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
-#include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/condition/PlayerStatusInfo.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
@@ -20,7 +18,6 @@ namespace {
 
 void fillFacts(ui::Element& card, int playerID) {
     const PlayerData& player = Player::Get(playerID);
-    const PlayerStatusInfo* status = Player::GetStatus(playerID);
     const int styleColour = Player::GetPosition(playerID, true);
 
     card["DateOfBirth"].text(Helpers::FormatNumericDate(player.DateOfBirth));
@@ -31,8 +28,7 @@ void fillFacts(ui::Element& card, int playerID) {
     card["Foot"].text(Helpers::GetPreferredFootString(static_cast<int>(player.Foot)));
     card["Height"].text(player.Height);
     card["Weight"].text(player.Weight);
-    const bool playsHere = status && player.ClubId == Game::CurrentManagedClubId(); // not lent out
-    card["Chemistry"].text(playsHere ? std::to_string(status->Cohesion.Total()) : "-");
+    card["Chemistry"].text(Helpers::GetChemistryText(playerID));
     card["Wages"].text(Helpers::GetValueText(Player::GetWages(playerID)));
     card["Condition"].value(Player::GetFitness(playerID) / 100.0);
     Helpers::SetMorale(card["Morale"], Player::GetMorale(playerID));

@@ -22,13 +22,18 @@ void Helpers::SetPlayerName(ui::Element& row, int playerID) {
     row["Name"].text(Player::GetShortName(playerID));
 }
 
-void Helpers::SetPlayerState(ui::Element& row, int playerID) {
+std::string Helpers::GetChemistryText(int playerID) {
     const PlayerStatusInfo* status = Player::GetStatus(playerID);
+    const bool playsHere = status && Player::GetClubID(playerID) == Game::CurrentManagedClubId();
+    return playsHere ? std::to_string(status->Cohesion.Total()) : "-";
+}
+
+void Helpers::SetPlayerState(ui::Element& row, int playerID) {
     row["Age"].text(Player::GetAge(playerID));
     row["Wage"].text(GetValueText(Player::GetWages(playerID)));
     row["Value"].text(GetValueText(Player::GetValue(playerID)));
     row["Condition"].value(Player::GetFitness(playerID) / 100.0);
-    row["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
+    row["Chemistry"].text(GetChemistryText(playerID));
     SetMorale(row["Morale"], Player::GetMorale(playerID));
     SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
 }

@@ -6,12 +6,14 @@
 #include "ui/Element.h"
 
 #include <span>
+#include <string>
 
 namespace Helpers {
 // A row of a table of players
 void SetPlayerName(ui::Element& row, int playerID);  // "Position", "Number", "Flag", "Name"
 void SetPlayerState(ui::Element& row, int playerID); // "Age", "Wage", "Value", "Condition", "Chemistry",
                                                      // "Morale", "Rating"
+std::string GetChemistryText(int playerID);          // "-" for others, and for who is lent out
 
 void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
 void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
