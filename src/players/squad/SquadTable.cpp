@@ -124,9 +124,7 @@ void SquadTable::Sort(std::vector<int>& players, SortColumn column, bool ascendi
             return ascending ? Translation::Compare(a, b) < 0 : Translation::Compare(a, b) > 0;
         });
     }
-    if (column == SortColumn::Position)
-        SortBy<int>(
-            players, [](int id) { return Player::GetRating(id); }, std::greater());
+    if (column == SortColumn::Position) Sort(players, SortColumn::Rating, false, clubID);
     SortBy<double>(
         players, [&](int id) { return Figure(id, column); },
         [&](double a, double b) { return ascending ? a < b : a > b; });
