@@ -12,6 +12,7 @@
 #include "transfers/PlayerSearch.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
+#include "world/Association.h"
 
 namespace {
 
@@ -128,6 +129,17 @@ TEST_F(LoanTest, WhoIsCalledBackAtOnceIsAsHeWas) {
     TheGame().CurrentDate = now.addDays(20);
     ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(id));
     EXPECT_EQ(Player::GetStatus(id)->fitness, 50);
+}
+
+TEST_F(LoanTest, WhoPlaysElsewhereIsNotSadAboutOurBench) {
+    const short user = Game::GetCurrentUserClubID();
+    const int player = Club::GetTopPlayers(user, 1).front();
+    Player::GetStatus(player)->Concerns.PlayerGameTime.UpdateConcern(player, 3);
+    const int sad = Player::GetMorale(player);
+    Lend(player, Association::GetTopDivisionClubs(Club::GetAssociationID(user)).back());
+    EXPECT_GT(Player::GetMorale(player), sad);
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
+    EXPECT_EQ(Player::GetMorale(player), sad);
 }
 
 TEST_F(LoanTest, AnInjuryStaysWithTheClubForWhichHePlayed) {

@@ -188,10 +188,12 @@ std::vector<PlayerConcern*> PlayerConcernsManagedClub::GetAll() {
     return {&PlayerFormExtra, &ContractSquadStatusExtra, &PlayerGameTime, &PlayerPromises.Broken};
 }
 
+// What a player misses here doesn't trouble him while he is lent: it waits until he is back.
 std::vector<PlayerConcern*> PlayerConcernsManager::GetAllConcerns(int playerID) {
     std::vector<PlayerConcern*> all = Player::Get(playerID).Concerns.GetAll();
     ManagedClub* club = Game::GetCurrentUserClub();
-    if (PlayerStatusInfo* status = club ? club->PlayerStatus.find(playerID) : nullptr) {
+    const bool playsHere = club && Player::GetClubID(playerID) == club->ClubID;
+    if (PlayerStatusInfo* status = playsHere ? club->PlayerStatus.find(playerID) : nullptr) {
         const std::vector<PlayerConcern*> own = status->Concerns.GetAll();
         all.insert(all.end(), own.begin(), own.end());
     }

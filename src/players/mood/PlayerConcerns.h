@@ -111,6 +111,6 @@ struct PlayerConcernsManager {
     FIELDS(PlayerForm, ContractWage, ContractSquadStatus, ClubResults, ClubStatus, ColourCode)
 
     std::vector<PlayerConcern*> GetAll();
-    // The world set, then the managed set where the player has one.
+    // The world set, then the managed set of who plays for the user.
     static std::vector<PlayerConcern*> GetAllConcerns(int playerID);
 };
