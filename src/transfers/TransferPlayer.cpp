@@ -148,8 +148,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
 
     const bool joinsUser = userClub != 0 && clubToID == userClub;
     if (joinsUser) {
+        player.SquadStatus = squadStatus; // with which his chemistry begins, whatever he was elsewhere
         ManagedClub::AddPlayer(playerID, owner != userClub);
-        player.SquadStatus = squadStatus;
         ePlayerSquadStatus& expected = Player::GetStatus(playerID)->ExpectedSquadStatus;
         if (expected == ePlayerSquadStatus::None) expected = squadStatus;
     }

@@ -64,6 +64,18 @@ TEST_F(LoanTest, AKeyPlayerComesBackAsHeWent) {
     EXPECT_FALSE(Player::IsOnLoanList(player));
 }
 
+// Whom the club had lent before the manager came has no record here.
+TEST_F(LoanTest, AStarOfASmallClubIsNoneAtHome) {
+    const short user = Game::GetCurrentUserClubID();
+    const int player = Club::GetPlayers(user)->players.front(); // the weakest
+    Player::Get(player).RGYBCode = Club::GetRGYBCode(user);
+    Lend(player, driver::StrongestClub("ESP"));
+    Game::CurrentManagedClub().PlayerStatus.remove(player);
+    Player::SetSquadStatus(player, ePlayerSquadStatus::KeyPlayer);
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(player));
+    EXPECT_LT(Player::GetTeamCohesion(player).Total(), 80);
+}
+
 TEST_F(LoanTest, WhoThinksAboutNewTermsDoesSoAwayAndBackHome) {
     const short user = Game::GetCurrentUserClubID();
     const int player = Club::GetTopPlayers(user, 1).front();
