@@ -118,7 +118,7 @@ void Season::NewSeasonProcess() {
     PlayerHiddenAttributes::ProcessAnnual();
     PlayerList::RefreshPlayerCachedRatings();
     PlayerSquad::Refresh();
-    Game::instance->g_injuredPlayers->ClearSeasonHistory(Game::GetCurrentUserClubAssociation());
+    Game::instance->g_injuredPlayers->ClearSeasonHistory();
 }
 
 void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startDate, bool useInitialClubIDs) {

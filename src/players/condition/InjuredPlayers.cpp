@@ -39,8 +39,3 @@ void InjuredPlayers::RecoverAll(int associationID) {
         Recovered(player);
     }
 }
-
-void InjuredPlayers::ClearSeasonHistory(int associationID) {
-    InjuriesThisSeason.removeIf(
-        [&](int player, const auto&) { return Player::GetAssociationID(player) == associationID; });
-}

@@ -27,5 +27,5 @@ class InjuredPlayers {
     void Recovered(int playerID);
     void Process();                     // once a day
     void RecoverAll(int associationID); // over the summer
-    void ClearSeasonHistory(int associationID);
+    void ClearSeasonHistory() { InjuriesThisSeason.clear(); }
 };
