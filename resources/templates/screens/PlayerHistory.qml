@@ -46,13 +46,18 @@ Item {
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
         readonly property int column: 126
-        readonly property real names: width - 10 * column - 40
+        readonly property int figures: here.at("Table").data.isKeeper ? 10 : 9 // clean sheets are a keeper's
+        readonly property real names: width - figures * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
             height: 62
             column: table.column
-            kind: "caption"; wraps: true; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
-                   "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
+            kind: "caption"
+            wraps: true
+            keys: [
+                "Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM", "Squad-AvgPerformance",
+                "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"
+            ].slice(0, table.figures)
         }
         List {
             anchors { fill: parent; topMargin: 66 }
@@ -65,7 +70,9 @@ Item {
                     anchors { right: parent.right; rightMargin: 10 }
                     height: parent.height
                     column: table.column
-                    paths: ["Apps", "Minutes", "Goals", "Assists", "Mom", "Average", "Yellow", "Red", "OwnGoals", "Clean"]
+                    paths: [
+                        "Apps", "Minutes", "Goals", "Assists", "Mom", "Average", "Yellow", "Red", "OwnGoals", "Clean"
+                    ].slice(0, table.figures)
                 }
             }
         }

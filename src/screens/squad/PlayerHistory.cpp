@@ -101,7 +101,7 @@ void fillStats(ui::Element& row, const Line& line, float average, bool isKeeper)
     row["Apps"].text(
         fmt::format("{} ({})", line.stats.GetStat(StatType::App), line.stats.GetStat(StatType::SubApp)));
     for (const auto& [name, stat] : cells) row[name].text(line.stats.GetStat(stat));
-    row["Clean"].text(isKeeper ? std::to_string(line.stats.GetStat(StatType::CleanSheets)) : "");
+    if (isKeeper) row["Clean"].text(line.stats.GetStat(StatType::CleanSheets));
     row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
     row.selected(line.club == 0);
 }
@@ -128,12 +128,10 @@ struct Event {
 std::vector<Event> awardsOf(const PlayerSeason& season) {
     std::vector<Event> events;
     for (const PlayerAwardRec& award : season.awards) {
-        const std::string competition =
-            award.CompetitionType == 0
-                ? Club::GetName(award.ClubId)
-                : Helpers::getCompetitionName(award.CompetitionType, award.CompetitionId);
-        events.push_back(
-            {Awards::GetAwardName(award.awardType), competition, Helpers::GetFullMonthName(award.Month)});
+        std::string name = Awards::GetAwardName(award.awardType);
+        if (award.CompetitionType != 0)
+            name += " · " + Helpers::getCompetitionName(award.CompetitionType, award.CompetitionId);
+        events.push_back({name, Club::GetName(award.ClubId), Helpers::GetFullMonthName(award.Month)});
     }
     return events;
 }
@@ -204,7 +202,7 @@ void showList(ui::Element& page, int playerID, const std::vector<PlayerSeason>& 
     const auto tab = static_cast<Tab>(page["Tabs"].chosen());
     const PlayerSeason& season = seasons.at(page["Season"].chosen());
     const bool isTable = tab == Stats || tab == Career;
-    page["Table"].shown(isTable);
+    page["Table"].shown(isTable).set("isKeeper", Player::Get(playerID).IsGoalKeeper());
     page["Events"].shown(!isTable);
     page["Season"].shown(tab == Stats || tab == AwardsWon);
     int lines = 0;
