@@ -141,7 +141,8 @@ std::vector<Event> movesOf(const std::vector<PlayerSeason>& seasons) {
     for (const PlayerSeason& season : seasons) {
         for (const Transfer& move : season.moves) {
             const MoveTexts texts = DescribeMove(move);
-            events.push_back({texts.from + " → " + texts.to, texts.amount, texts.date});
+            events.push_back(
+                {texts.from + " → " + texts.to, texts.amount, Helpers::FormatShortDateForVersion(move.Date)});
         }
     }
     return events;
