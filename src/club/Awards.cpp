@@ -129,5 +129,5 @@ std::string Awards::GetAwardName(AwardType award) {
     static_assert(InOrder(names, &Name::award));
     const std::string key = names[static_cast<std::size_t>(award)].key;
     if (key.empty()) return "";
-    return RemoveBrackets(Translation::GetText(key));
+    return UpperFirst(RemoveBrackets(Translation::GetText(key))); // some have words of a sentence
 }
