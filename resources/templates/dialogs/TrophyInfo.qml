@@ -4,7 +4,7 @@ import theme
 
 Dialog {
     panelWidth: 1100
-    panelHeight: 640
+    panelHeight: 700
     Picture { id: trophy; width: 360; height: parent.height; path: "Trophy"; missing: "Trophies/default" }
     Column {
         anchors { left: trophy.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -16,6 +16,9 @@ Dialog {
         Label { path: "TimesWon"; kind: "figure"; tone: Theme.gold }
         Item { width: 1; height: 20 }
         Label { key: "years-won"; kind: "caption"; tone: Theme.muted }
-        Label { width: parent.width; path: "Years"; kind: "number"; wrapMode: Text.WordWrap; maximumLineCount: 4 }
+        Label {
+            width: parent.width; path: "Years"; kind: "caption"; fontSizeMode: Text.FixedSize
+            wrapMode: Text.WordWrap; maximumLineCount: 6
+        }
     }
 }
