@@ -18,11 +18,19 @@ using Translation::GetText;
 
 namespace {
 
+// He belongs to the club, also while he is lent, or a scout has seen him.
+bool isSeen(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const short club = Game::GetCurrentUserClubID();
+    return player.ClubId == club || player.OwnerClubId() == club
+           || Game::instance->g_scouting->PlayersScouted.contains(playerID);
+}
+
 // A bar tells how near the next point is. It is red for a player who only loses.
-void setWayToNext(ui::Element& bar, double exact, bool isOurs, bool inDecline) {
+void setWayToNext(ui::Element& bar, double exact, bool isColoured, bool inDecline) {
     static const Colour white = HexToColour("FFFFFF"), red = HexToColour("FF0000");
     bar.value(exact - std::floor(exact));
-    if (!isOurs) {
+    if (!isColoured) {
         bar.colour(white);
     } else if (inDecline) {
         bar.colour(red);
@@ -49,11 +57,10 @@ void DrawGroup(ui::Element& list, std::vector<int> ids, const PlayerAttributes& 
 }
 
 void drawOverall(ui::Element& panel, int playerID) {
-    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     const int now = Player::GetDisplayRating(playerID);
     Helpers::SetPlayerRatingAndColour(panel["Now"], now);
     Helpers::SetPlayerRatingAndColour(panel["Next"], now + 1);
-    setWayToNext(panel["Progress"], Player::GetDisplayRatingPrecise(playerID), isOurs,
+    setWayToNext(panel["Progress"], Player::GetDisplayRatingPrecise(playerID), isSeen(playerID),
                  Player::GetInDecline(playerID));
 }
 
@@ -95,7 +102,7 @@ void drawRadar(ui::Element& chart, int playerID, bool isKeeper) {
 
 void DrawPlayerAttributes(ui::Element& page, int playerID) {
     AttrOpts options;
-    options.fogofwar = !Game::instance->g_scouting->PlayersScouted.contains(playerID);
+    options.fogofwar = !isSeen(playerID);
     const PlayerAttributes attributes = Attributes::GetAttributesForDisplay(playerID, options);
     const bool isKeeper = attributes.isKeeper;
     drawCardAndSeason(page, playerID, isKeeper);
