@@ -39,6 +39,7 @@ Row {
                         height: parent.height; horizontalAlignment: Theme.end; path: "Value"
                         kind: "number"
                     }
+                    Rating { anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 68; height: 68; path: "Rating" }
                 }
             }
         }

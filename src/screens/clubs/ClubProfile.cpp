@@ -12,6 +12,7 @@
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerCard.h"
+#include "ui/parts/PlayerFigures.h"
 #include "ui/parts/StatsPanels.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
@@ -115,11 +116,13 @@ class ClubProfile {
         struct Figure {
             const char* title;
             std::string value;
+            int rating = 0; // shown as those of players are
         };
         const auto draw = [](ui::Element& list, const std::vector<Figure>& figures) {
             for (auto [row, figure] : ui::rowsOf(list, figures)) {
                 row["Title"].text(GetText(figure.title));
                 row["Value"].text(figure.value);
+                Helpers::SetPlayerRatingAndColour(row["Rating"].shown(figure.rating > 0), figure.rating);
             }
         };
         const int ground = Club::GetStadiumDataID(clubID);
@@ -139,7 +142,7 @@ class ClubProfile {
              {{"squad-size", std::to_string(players)},
               {"average-age",
                orNothing(std::to_string(mean(sum([](int player) { return Player::GetAge(player); }))))},
-              {"average-rating", orNothing(std::to_string(mean(sum(Player::GetDisplayRating))))},
+              {"average-rating", orNothing(""), mean(sum(Player::GetDisplayRating))},
               {"average-value", orNothing(Helpers::GetValueText(value / std::max(1, players)))},
               {"total-value", orNothing(Helpers::GetValueText(value))}});
     }
