@@ -67,6 +67,10 @@ Value DetailOf(int club, const Detail<Value> (&details)[N], Value usual) {
     return found == std::end(details) ? usual : found->value;
 }
 
+ClubKitStyle homeStyle(const Club& club) {
+    return DetailOf(club.ClubDataID, HomeStyles, static_cast<ClubKitStyle>(Club::GetKitStyle(club.KitID)));
+}
+
 float contrast(Colour colour, const std::vector<Colour>& others) { // to the one that is most like it
     float least = std::numeric_limits<float>::max();
     for (Colour other : others) least = std::min(least, FixtureKitHelper::ColorDelta(colour, other));
@@ -103,11 +107,9 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
     const Club& away = clubs.at(fixture.awayClubId());
     SetFixtureKits(home.HomeColour1, home.HomeColour2, away.HomeColour1, away.HomeColour2, away.AwayColour1,
                    away.AwayColour2);
-    const auto awayStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(away.KitID));
-    const auto homeStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID));
-    const ClubKitStyle first = DetailOf(clubIDs[1], HomeStyles, awayStyle);
+    const ClubKitStyle first = homeStyle(away);
     const ClubKitStyle second = DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block);
-    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), first, second);
+    SetKitStyle(homeStyle(home), first, second);
 
     // A red shirt is lost among red and white ones: then the visitors take their other kit, or a plain one.
     if (!AreSidesAlike()) return;
@@ -123,6 +125,15 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
     }
     homeKeeper = GetHomeKeeperColor(homeColour1, awayColour1);
     awayKeeper = GetAwayKeeperColor(homeColour1, awayColour1);
+}
+
+FixtureKitHelper FixtureKitHelper::AtHome(const Club& club) {
+    FixtureKitHelper kits;
+    kits.clubIDs = {club.ClubDataID, club.ClubDataID};
+    kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
+                        club.HomeColour1, club.HomeColour2, true);
+    kits.homeKitStyle = homeStyle(club);
+    return kits;
 }
 
 bool FixtureKitHelper::AreSidesAlike() const {

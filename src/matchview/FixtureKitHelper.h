@@ -6,6 +6,7 @@
 #include <array>
 #include <string>
 
+class Club;
 struct Fixture;
 
 // Everybody who is dressed for a match; the numbers are the match's own. Extra keepers are for cut-scenes and
@@ -44,6 +45,7 @@ class FixtureKitHelper {
 
     FixtureKitHelper() = default;
     explicit FixtureKitHelper(const Fixture& fixture);
+    static FixtureKitHelper AtHome(const Club& club); // whoever comes
 
     // Six hex digits each. The visitors change into their second kit where that makes a clear difference.
     void SetFixtureKits(const std::string& homeFirstKitColour1, const std::string& homeFirstKitColour2,

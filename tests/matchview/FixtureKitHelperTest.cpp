@@ -81,5 +81,9 @@ TEST_F(ClubKits, GermanEditionKnowsTheDetailsOfSomeClubs) {
     Translation::UseLanguage("de_DE");
     EXPECT_EQ(socks(PitchPlayerType::HOME_PLAYER), Black);
     EXPECT_EQ(socks(PitchPlayerType::AWAY_PLAYER), (Colour{1, 235 / 255.0f, 4 / 255.0f}));
+    clubs.at(Own).ClubDataID = 400; // white sleeves, on its own pages too
+    const auto atHome = FixtureKitHelper::AtHome(clubs.at(Own));
+    EXPECT_EQ(atHome.Style(0), ClubKitStyle::Sleeves);
+    EXPECT_EQ(atHome.Pattern(0), White);
     Translation::UseLanguage(before);
 }

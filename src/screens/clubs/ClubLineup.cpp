@@ -38,11 +38,7 @@ Team expectedSide(short clubID) {
 
 void drawSide(ui::Element& lineup, short clubID) {
     const Team side = expectedSide(clubID);
-    const Club& club = Game::instance->g_ClubData.at(clubID);
-    FixtureKitHelper kits;
-    kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
-                        club.HomeColour1, club.HomeColour2, true);
-    kits.homeKitStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(club.KitID));
+    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(clubID));
     Helpers::SetMatchLineup(lineup, {kits, 0, side.formationid, side.lineup}, true);
     ui::Element& places = lineup["Players"];
     for (int i = 0; i < places.count(); ++i) {

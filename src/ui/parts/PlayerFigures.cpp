@@ -56,10 +56,8 @@ void Helpers::SetShirt(ui::Element& shirt, Colour first, Colour second, int kitS
 }
 
 void Helpers::SetClubShirt(ui::Element& shirt, short clubID) {
-    const Club& club = Game::instance->g_ClubData.at(clubID);
-    const Colour first = HexToColour(club.HomeColour1);
-    SetShirt(shirt, first, club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2),
-             Club::GetKitStyle(club.KitID));
+    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(clubID));
+    SetShirt(shirt, kits.First(0), kits.Pattern(0), static_cast<int>(kits.Style(0)));
 }
 
 void Helpers::SetShirt(ui::Element& shirt, int playerID) {
