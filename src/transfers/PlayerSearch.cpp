@@ -1,6 +1,7 @@
 #include "transfers/PlayerSearch.h"
 
 #include "core/PlayerConstants.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -79,7 +80,7 @@ std::vector<int> PlayerSearch::Search() const {
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
                && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
-               && (!interestedOnly || wouldJoin(player));
+               && !YouthAcademy::IsInIntake(player.PlayerId) && (!interestedOnly || wouldJoin(player));
     });
 }
 

@@ -421,10 +421,14 @@ TEST_F(PlayerDealsTest, WhoIsAwayOnLoanSignsANewContractAndComesBack) {
 
 TEST_F(PlayerDealsTest, ATalentSignsInTheAcademyOnly) {
     const int beginner = Club::GetPlayers(0)->players.front();
+    PlayerSearch search;
+    search.TransferSearchStatus = eTransferSearchStatus::FreeAgent;
     for (const bool isTalent : {false, true}) {
         if (isTalent) TheGame().g_youthManager->CurrentIntakePlayers = {beginner};
         const std::vector deals = GetPlayerDeals(beginner, {});
         EXPECT_EQ(named(deals, "offer-contract") == deals.end(), isTalent);
+        EXPECT_EQ(Player::canGoToUser(beginner), !isTalent); // whom scouts would name
+        EXPECT_EQ(std::ranges::count(search.Search(), beginner), !isTalent);
     }
 }
 

@@ -1,5 +1,6 @@
 // Who wants whom: a player's answer to a club that bids for him, and the clubs that would.
 #include "core/Translation.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
@@ -119,8 +120,8 @@ bool Player::canGoToUser(int playerID) {
 bool Player::canGoToUser(int playerID, int usersAverageRating) {
     const PlayerData& player = Get(playerID);
     const short user = Game::GetCurrentUserClubID();
-    return !player.IsLoanedToClub() && !player.IsTransferBanned() && player.willSignforClub(user)
-           && ratingForClub(playerID, user, usersAverageRating) >= Agrees
+    return !player.IsLoanedToClub() && !player.IsTransferBanned() && !YouthAcademy::IsInIntake(playerID)
+           && player.willSignforClub(user) && ratingForClub(playerID, user, usersAverageRating) >= Agrees
            && BidTalks::FindRefusal(playerID) == eBidStatus::ACCEPTED;
 }
 

@@ -3,6 +3,7 @@
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
@@ -40,7 +41,7 @@ std::vector<int> freeAgents() {
                                    {PLAYER_POS_F, ofOneLine}};
     std::vector<int> free, players;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (player.ClubId == 0 && !player.GetRetired()) free.push_back(id);
+        if (player.ClubId == 0 && !player.GetRetired() && !YouthAcademy::IsInIntake(id)) free.push_back(id);
     }
     for (int id : Player::MostValuableFirst(free)) {
         int* left = places.find(Player::GetPosition(id));
