@@ -2,6 +2,7 @@
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
+#include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -75,6 +76,19 @@ TEST_F(TransferListsTest, WhoIsSignedForTheNextWindowIsOnThePageOfOffers) {
     ui::Element& rows = ui::stage()["Screens/Transfers/ClubTransfers/Offers/Rows"];
     ASSERT_EQ(rows.count(), 1);
     EXPECT_EQ(rows.child(0)["Name"].text(), Player::GetShortName(star));
+}
+
+TEST_F(TransferListsTest, TheClubWhoseRequestIsTappedIsAnswered) {
+    const short rival = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 3).at(2);
+    const int player = ::Club::GetPlayers(user)->players.front();
+    for (const short club : {rival, other}) {
+        Transfers::GetInstance().bidManager.loanManager.loanBids.push_back(
+            {.clubidfrom = club, .clubidto = user, .playerid = player});
+    }
+    UI::ChangeScreen(Constants::CLUB_TRANSFERS_SCREEN);
+    ASSERT_TRUE(ui::stage()["Screens/Transfers/ClubTransfers/Offers/Rows/1"].click());
+    EXPECT_EQ(ui::stage()["Modals/BidAnswer/Bids/0/Name"].text(), ::Club::GetName(other));
+    ModalController::CloseAllModals();
 }
 
 TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {

@@ -77,8 +77,10 @@ std::vector<Offer> openOffers(short user) {
             const std::string offer =
                 GetText("offer-loan-from", {{"Club Name", Club::GetName(bid.clubidfrom)}});
             const bool isOpen = bid.processed == eBidStatus::UNPROCESSED;
-            received.push_back(
-                {bid.playerid, bid.clubidfrom, isOpen ? offer : offer + " · " + GetText("bid-accepted")});
+            received.push_back({.playerID = bid.playerid,
+                                .otherClub = bid.clubidfrom,
+                                .text = isOpen ? offer : offer + " · " + GetText("bid-accepted"),
+                                .isOurTurn = isOpen});
         }
     }
     for (const PendingTransfer& move : Transfers::GetInstance().pendingTransfers.list) {
