@@ -232,6 +232,7 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
     if (isRaised) {
         bid->previousOffer = std::exchange(bid->amount, toInt(amount));
         bid->processed = UNPROCESSED;
+        bid->date = game.CurrentDate; // there are two weeks for the answer again
     } else {
         const int namedPrice = IsUsers(clubIdFrom) ? TransferOffer::GetNamedPrice(playerId) : 0;
         bid = &transferBids.emplace_back(TransferBid{.clubIdFrom = clubIdFrom,

@@ -681,6 +681,7 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
         EXPECT_GT(bid.amount, 5'000'000);
         EXPECT_LE(bid.amount, 5'500'000);
         EXPECT_EQ(bid.previousOffer, 5'000'000);
+        EXPECT_EQ(bid.date, TheGame().CurrentDate); // it waits for two weeks as the first one did
     }
     EXPECT_GT(raised, 5);
 }
