@@ -105,6 +105,10 @@ class ContractDialog {
         const short user = Game::GetCurrentUserClubID();
         std::vector<Fact> facts = {{"wage-demand", perWeek(demands.wage)}};
         if (Player::GetClubID(id) != 0) facts.push_back({"current-wage", perWeek(Player::GetWages(id))});
+        if (demands.squadStatuses.empty()) { // an own player
+            const DateTime expiry = Player::GetContractExpiryDate(id);
+            facts.push_back({"expire-date", Helpers::FormatShortDateForVersion(expiry)});
+        }
         facts.push_back({"average-wage", perWeek(Club::GetAverageWages(user))});
         facts.push_back(
             {"signing-on-fee", Helpers::GetLongValueText(demands.signingOnFee), !demands.affordable});
