@@ -144,8 +144,8 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     demands.signingOnFee = toInt(Player::CalculatePlayerSigningFee(playerID, user));
     demands.agentFee = toInt(Player::CalculatePlayerCompensationFee(playerID));
     const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user);
-    const double price = bid ? std::max(0, bid->amount) : 0;
-    demands.affordable = club.Balance >= price + demands.signingOnFee + demands.agentFee;
+    demands.price = bid ? std::max(0, bid->amount) : 0;
+    demands.affordable = club.Balance >= 1.0 * demands.price + demands.signingOnFee + demands.agentFee;
     return demands;
 }
 

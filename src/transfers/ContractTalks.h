@@ -18,10 +18,11 @@ struct Demands {
     DateTime start, expiry; // of a contract of that many years
     ePlayerSquadStatus squadStatus{};
     std::vector<ePlayerSquadStatus> squadStatuses; // that he can be offered; none for an own player
+    int price = 0;                                 // that his club gets
     int signingOnFee = 0;                          // to him
     int agentFee = 0;                              // compensation for a young free agent, 0 for none
     bool willing = true;                           // to talk about another contract
-    bool affordable = true;                        // the fees, with what his club gets
+    bool affordable = true;                        // the price and the fees
 };
 
 std::string WhyNot(int playerID); // what stands against talks about a contract; empty: he would talk

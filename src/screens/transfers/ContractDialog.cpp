@@ -110,6 +110,8 @@ class ContractDialog {
             facts.push_back({"expire-date", Helpers::FormatShortDateForVersion(expiry)});
         }
         facts.push_back({"average-wage", perWeek(Club::GetAverageWages(user))});
+        if (demands.price > 0)
+            facts.push_back({"transfer-bid", Helpers::GetLongValueText(demands.price), !demands.affordable});
         facts.push_back(
             {"signing-on-fee", Helpers::GetLongValueText(demands.signingOnFee), !demands.affordable});
         if (demands.agentFee > 0)
