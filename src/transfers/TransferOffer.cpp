@@ -47,7 +47,8 @@ class KeyPoints {
                                    : TransferOffer::DescribeInterest(id, name));
         if (onLoan) return;
         if (owner != 0) lines.push_back(TransferOffer::DescribeContract(id));
-        if (user != 0) lines.push_back(ContractTalks::DescribeDemands(id));
+        if (user != 0 && (!isOwn || ContractTalks::CanOfferNewContract(id)))
+            lines.push_back(ContractTalks::DescribeDemands(id));
     }
     std::vector<std::string> lines;
 
