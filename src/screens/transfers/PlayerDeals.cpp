@@ -248,7 +248,9 @@ std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>
 }
 
 std::string DescribeDeal(int playerID) {
-    if (Market().StageOf(playerID) >= Transfers::Stage::ToBeLent) return GetText("transfer-pending");
+    const Transfers::Stage stage = Market().StageOf(playerID);
+    if (stage == Transfers::Stage::ToBeLent) return GetText("on-loan") + " · " + GetText("bid-accepted");
+    if (stage == Transfers::Stage::Sold) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
         return Named(stateOf(*bid), playerID);
