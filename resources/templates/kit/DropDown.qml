@@ -2,7 +2,7 @@ import QtQuick
 import theme
 
 // One of the element's `options`. The list opens above everything, dialogs too; "pictures" stand before its texts,
-// "notes" at the end of its rows.
+// "notes" at the end of its rows. Where "several" can be chosen it stays open.
 Item {
     id: menu
     property string path
@@ -10,6 +10,7 @@ Item {
     readonly property var element: here.at(path)
     readonly property var options: element.options
     readonly property var pictures: element.data.pictures ?? []
+    readonly property int pictured: 380 // wide enough for a picture and a name
     property bool open: false
 
     implicitWidth: 420
@@ -32,7 +33,11 @@ Item {
         width: 54
         height: 54
     }
-    Sign { id: sign; anchors.leftMargin: 20; name: menu.pictures[menu.element.chosen] ?? "" }
+    Sign {
+        id: sign
+        anchors.leftMargin: 20
+        name: menu.width < menu.pictured ? "" : menu.pictures[menu.element.chosen] ?? ""
+    }
     Label {
         id: title
         anchors { left: parent.left; leftMargin: 28; right: parent.right; rightMargin: 76; top: parent.top; topMargin: 8 }
@@ -86,7 +91,7 @@ Item {
                 readonly property real wanted: list.contentHeight + 16
                 x: outside.place.x
                 y: outside.upwards ? outside.place.y - height - 8 : outside.place.y + menu.height + 8
-                width: menu.width
+                width: Math.max(menu.width, menu.pictures.length > 0 ? menu.pictured : 0)
                 height: Math.min(wanted, outside.upwards ? outside.place.y - 28 : outside.below, 720)
                 radius: Theme.radius
                 color: Theme.raised
@@ -129,7 +134,7 @@ Item {
                             anchors.fill: parent
                             onClicked: {
                                 device.tap()
-                                menu.open = false
+                                if (!menu.element.data.several) menu.open = false
                                 menu.element.choose(option.index)
                             }
                         }

@@ -11,6 +11,7 @@
 #include "players/PlayerData.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
+#include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/NameField.h"
@@ -205,9 +206,13 @@ class PlayerSearchScreen : public Screen {
     }
 
     void offerIds(const char* name, const std::string& any, const std::vector<int>& ids,
-                  std::string (*nameOf)(int), int& member) {
-        std::vector<std::string> texts;
-        for (const int id : ids) texts.push_back(nameOf(id));
+                  std::string (*nameOf)(int), int& member, std::string (*pictureOf)(int) = nullptr) {
+        std::vector<std::string> texts, pictures = {""};
+        for (const int id : ids) {
+            texts.push_back(nameOf(id));
+            if (pictureOf) pictures.push_back(pictureOf(id));
+        }
+        if (pictureOf) screen["Criteria"][name].set("pictures", pictures);
         const auto found = std::ranges::find(ids, member);
         Offer(name, any, std::move(texts), found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
               [ids, &member](int line) { member = line < 0 ? 0 : ids.at(line); });
@@ -253,6 +258,7 @@ class PlayerSearchScreen : public Screen {
 
     // Several can be wanted: each tap takes one in or out.
     void drawPositions() {
+        constexpr int MostNamed = 4; // there is no room for more
         const std::vector<int> positions = GetAllPlayerPositions();
         std::vector<std::string> names, marks = {""}, chosen;
         for (const int position : positions) {
@@ -269,7 +275,11 @@ class PlayerSearchScreen : public Screen {
                   if (std::erase(wanted.selectedPositions, position) == 0)
                       wanted.selectedPositions.push_back(position);
               });
-        ui::Element& list = screen["Criteria/Position"].set("notes", marks);
+        ui::Element& list = screen["Criteria/Position"].set("notes", marks).set("several", true);
+        if (const int more = static_cast<int>(chosen.size()) - MostNamed; more > 0) {
+            chosen.resize(MostNamed);
+            chosen.back() += " " + Translation::WithSign("+", std::to_string(more));
+        }
         if (!chosen.empty()) list.text(Translation::List(chosen));
     }
 
@@ -318,11 +328,13 @@ class PlayerSearchScreen : public Screen {
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
         const std::vector<int> clubs = clubsOf(wanted.leagueID);
         if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
-        offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
+        offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID,
+                 ImageController::Flag);
         offerIds("Country", GetText("country"), PlayerSearch::GetCountries(), CountryData::GetName,
-                 wanted.countryID);
+                 wanted.countryID, ImageController::Flag);
         screen["Criteria/Country"].enabled(haveClubs());
-        offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
+        offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID,
+                 ImageController::League);
         screen["Criteria/League"].enabled(haveClubs() && !leagues.empty());
         offerIds("Club", GetText("club"), clubs, nameOfClub, wanted.clubID);
         screen["Criteria/Club"].enabled(haveClubs() && !clubs.empty());
