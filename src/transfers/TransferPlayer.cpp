@@ -44,9 +44,12 @@ void LeaveSquad(PlayerData& player, int playerID, short club) {
 
 void ForgetLoan(PlayerData& player) {
     if (!player.IsLoanedToClub()) return;
+    Transfers& market = Transfers::GetInstance();
+    if (Transfer* loan = market.historyManager.GetRunningLoan(player.PlayerId))
+        loan->LoanEndDate = Game::instance->CurrentDate;
     PlayerSquad::RemoveLoanedOutPlayer(player.LoanParentClubId, player.PlayerId);
     player.LoanParentClubId = 0;
-    Transfers::GetInstance().pendingTransfers.removePendingTransfer(player.PlayerId);
+    market.pendingTransfers.removePendingTransfer(player.PlayerId);
 }
 
 void NoteSigning(int playerID, short clubTo) {

@@ -96,6 +96,14 @@ TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
     EXPECT_TRUE(Squad(Seller).loanedoutplayers.empty());
 }
 
+TEST_F(Moves, ALoanEndsWithTheContract) {
+    ASSERT_TRUE(Move(Seller, Buyer, TransferBid::LOAN_AMOUNT));
+    const TransferHistoryManager& history = Transfers::GetInstance().historyManager;
+    EXPECT_EQ(history.LoanedOutByClub(Seller).size(), 1u);
+    ASSERT_TRUE(Move(Buyer, 0, TransferBid::FREE_AGENT_AMOUNT));
+    EXPECT_TRUE(history.LoanedOutByClub(Seller).empty());
+}
+
 TEST_F(Moves, AClubGivesAwayNobodyWhoHasLeftIt) {
     ASSERT_TRUE(Move(Seller, Buyer, 1'000'000));
     for (const int amount :
