@@ -257,6 +257,9 @@ TEST_F(PlayerDialogs, WhatAScoutFindsOutIsKnownOnEveryPage) {
     ModalController::ShowPlayerProfileModal(player);
     Modals()["PlayerProfile/Tabs"].choose(4);
     EXPECT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Full"].shown());
+    ui::Element& coach = Modals()["PlayerProfile/Pages/PlayerReport/Full/Again"];
+    ASSERT_TRUE(coach.click());
+    EXPECT_EQ(coach.text(), "Coach report in progress: 30 days");
 }
 
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {

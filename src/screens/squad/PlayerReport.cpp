@@ -24,6 +24,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 using Translation::GetText;
 
@@ -161,32 +162,35 @@ void drawRequest(ui::Element& panel, int playerID) {
     });
 }
 
-// Coaches know their players; they only write down what they think.
-void drawCoachRequest(ui::Element& panel, int playerID) {
-    const ui::Handle page = panel.parent()->handle();
-    const auto redraw = [page, playerID] {
+// Coaches know their players; they only write down what they think: in a month, or today for credits.
+std::function<void()> coachStep(ui::Element& page, int playerID) {
+    const auto redraw = [page = page.handle(), playerID] {
         if (page) DrawPlayerReport(*page.get(), playerID);
     };
+    if (CoachReports::IsReportInProgress(playerID))
+        return [playerID, redraw] {
+            ModalController::AskForCredits(
+                GetText("coach-report-title"), CoachReports::GetFinishCost(playerID),
+                GetText("complete-coach-report"), [=] { CoachReports::BuyFinish(playerID, redraw); });
+        };
+    return [playerID, redraw] {
+        CoachReports::Request(playerID);
+        redraw();
+    };
+}
+
+void drawCoachRequest(ui::Element& panel, int playerID) {
     const bool isWaiting = CoachReports::IsReportInProgress(playerID);
     panel["Title"].text(GetText(isWaiting ? "coach-report-in-progress" : "coach-report-title"));
     if (isWaiting) {
         panel["Text"].text(sayDaysUntil(CoachReports::Find(playerID)->dateend));
-        panel["Button"]
-            .text(fmt::format("{} ({})", GetText("complete-coach-report"),
-                              CoachReports::GetFinishCost(playerID)))
-            .onClick([playerID, redraw] {
-                ModalController::AskForCredits(
-                    GetText("coach-report-title"), CoachReports::GetFinishCost(playerID),
-                    GetText("complete-coach-report"), [=] { CoachReports::BuyFinish(playerID, redraw); });
-            });
+        panel["Button"].text(
+            fmt::format("{} ({})", GetText("complete-coach-report"), CoachReports::GetFinishCost(playerID)));
     } else {
         panel["Text"].text(GetText("get-coach-report"));
-        panel["Button"].text(GetText("request")).onClick([playerID, redraw] {
-            CoachReports::Request(playerID);
-            redraw();
-        });
+        panel["Button"].text(GetText("request"));
     }
-    panel["Button"].shown(true);
+    panel["Button"].shown(true).onClick(coachStep(*panel.parent(), playerID));
 }
 
 } // namespace
@@ -194,17 +198,17 @@ void drawCoachRequest(ui::Element& panel, int playerID) {
 void DrawPlayerReport(ui::Element& page, int playerID) {
     const Scouting& scouting = *Game::instance->g_scouting;
     const bool isOurs = IsOurs(playerID);
-    const bool hasCoachReport = CoachReports::Find(playerID) && !CoachReports::IsReportInProgress(playerID);
+    const bool isWaiting = CoachReports::IsReportInProgress(playerID);
+    const bool hasCoachReport = CoachReports::Find(playerID) && !isWaiting;
     const bool isKnown = scouting.PlayersScouted.contains(playerID) || (isOurs && hasCoachReport);
     page["Full"].shown(isKnown);
     ui::Element& way = page["Way"].shown(!isKnown);
-    page["Full/Again"]
-        .text(GetText("get-coach-report"))
-        .shown(isOurs && !CoachReports::IsReportInProgress(playerID)) // in place of his last one
-        .onClick([page = page.handle(), playerID] {
-            CoachReports::Request(playerID);
-            if (page) DrawPlayerReport(*page.get(), playerID);
-        });
+    page["Full/Again"] // in place of his last one
+        .text(isWaiting ? Translation::Titled("coach-report-in-progress",
+                                              sayDaysUntil(CoachReports::Find(playerID)->dateend))
+                        : GetText("get-coach-report"))
+        .shown(isOurs)
+        .onClick(coachStep(page, playerID));
     if (isKnown) return drawReport(page["Full"], playerID);
     if (isOurs) return drawCoachRequest(way, playerID);
     const ScoutSearch* running = scouting.IsPlayerBeingScouted(playerID);
