@@ -69,8 +69,17 @@ bool CoachReports::Request(int playerID) {
         UI::ShowToast(GetText("coaching-report-maximum-allowed", {{"n", std::to_string(MaximumInProgress)}}));
         return false;
     }
-    Game::instance->g_scouting->CoachReports[playerID] = GenerateReport(playerID);
+    CoachReport report = GenerateReport(playerID);
+    report.lastWords = GetWords(playerID);
+    Game::instance->g_scouting->CoachReports[playerID] = std::move(report);
     return true;
+}
+
+std::vector<std::string> CoachReports::GetWords(int playerID) {
+    const CoachReport* report = Find(playerID);
+    if (!report) return {};
+    if (IsReportInProgress(playerID)) return report->lastWords;
+    return {report->currentAbility, report->potentialAbility};
 }
 
 CoachReport CoachReports::GenerateReport(int playerID) {

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace CoachReports {
 constexpr int MaximumInProgress = 3;
@@ -17,5 +18,7 @@ int GetFinishCost(int playerID); // credits
 void BuyFinish(int playerID, std::function<void()> whenDone);
 
 CoachReport GenerateReport(int playerID);
+// What he can do and what may become of him (may be empty); while they write anew, the last report holds.
+std::vector<std::string> GetWords(int playerID);
 std::string Say(const std::string& ability, int playerID); // what a report holds of it, as a sentence
 } // namespace CoachReports

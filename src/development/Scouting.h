@@ -87,8 +87,9 @@ struct CoachReport {
     int currentRating = 0;
     std::array<int, 2> potentialRatingRange{};
     std::vector<int> similarPlayerIDs;
+    std::vector<std::string> lastWords; // of the report that this one renews
     FIELDS(datestart, dateend, CoachingFacilityRating, currentAbility, currentRating, potentialAbility,
-           potentialRatingRange, similarPlayerIDs)
+           potentialRatingRange, similarPlayerIDs, lastWords)
 };
 
 class Scouting {

@@ -91,6 +91,10 @@ TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
     EXPECT_TRUE(sentences.child(last).text().ends_with(Player::GetShortName(rival) + ", "
                                                        + Player::GetShortName(player)))
         << sentences.child(last).text();
+
+    ASSERT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Full/Again"].click());
+    EXPECT_TRUE(Modals()["PlayerProfile/Pages/PlayerReport/Full"].shown()) << "until the new one is ready";
+    EXPECT_EQ(sentences.count(), last + 1);
 }
 
 // The report by which he was bought is older than what his club sees every day.

@@ -63,13 +63,13 @@ std::vector<std::string> sentences(int playerID) {
     std::vector<std::string> all = TransferOffer::DescribeCharacter(playerID, Player::GetShortName(playerID));
     if (Player::Get(playerID).OwnerClubId() != 0) all.push_back(TransferOffer::DescribeContract(playerID));
     if (Game::GetCurrentUserClubID() != 0) all.push_back(ContractTalks::DescribeDemands(playerID));
-    if (const CoachReport* report = CoachReports::Find(playerID);
-        report && !CoachReports::IsReportInProgress(playerID)) {
-        all.push_back(CoachReports::Say(report->currentAbility, playerID));
-        if (!report->potentialAbility.empty() && !ProspectRow::IsPotentialSecret())
-            all.push_back(CoachReports::Say(report->potentialAbility, playerID));
+    if (const std::vector<std::string> words = CoachReports::GetWords(playerID); !words.empty()) {
+        all.push_back(CoachReports::Say(words[0], playerID));
+        if (!words[1].empty() && !ProspectRow::IsPotentialSecret())
+            all.push_back(CoachReports::Say(words[1], playerID));
         all.push_back(sayPositions(playerID));
-        if (const std::string rivals = sayRivals(*report); !rivals.empty()) all.push_back(rivals);
+        const std::string rivals = sayRivals(*CoachReports::Find(playerID));
+        if (!rivals.empty()) all.push_back(rivals);
     }
     return all;
 }
@@ -199,7 +199,7 @@ void DrawPlayerReport(ui::Element& page, int playerID) {
     const Scouting& scouting = *Game::instance->g_scouting;
     const bool isOurs = IsOurs(playerID);
     const bool isWaiting = CoachReports::IsReportInProgress(playerID);
-    const bool hasCoachReport = CoachReports::Find(playerID) && !isWaiting;
+    const bool hasCoachReport = !CoachReports::GetWords(playerID).empty();
     const bool isKnown = scouting.PlayersScouted.contains(playerID) || (isOurs && hasCoachReport);
     page["Full"].shown(isKnown);
     ui::Element& way = page["Way"].shown(!isKnown);
