@@ -50,9 +50,14 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
         if (isAsked) facts.push_back({textKey, value});
     };
     tell(!wanted.positions.empty(), "positions", Helpers::GetPlayerPositionString(wanted.PositionMask()));
-    tell(wanted.age[1] > 0, "age", fmt::format("{} - {}", wanted.age[0], wanted.age[1]));
+    const auto orMore = [](double most, double top) { return most >= top ? "+" : ""; };
+    tell(wanted.age[1] > 0, "age",
+         fmt::format("{} - {}{}", wanted.age[0], wanted.age[1],
+                     orMore(wanted.age[1], ScoutingOptions::TopAge)));
     tell(wanted.value[1] > 0, "Squad-Value",
-         Helpers::GetValueText(wanted.value[0]) + " - " + Helpers::GetValueText(wanted.value[1]));
+         fmt::format("{} - {}{}", Helpers::GetValueText(wanted.value[0]),
+                     Helpers::GetValueText(wanted.value[1]),
+                     orMore(wanted.value[1], ScoutingOptions::TopValue)));
     const auto contract = static_cast<SearchEnquiry>(wanted.contractLength);
     tell(contract != SearchEnquiry::FreeAgent && contract < SearchEnquiry::All, "contract-expiry",
          Translation::GetContractSearchEnquiryString(contract));
