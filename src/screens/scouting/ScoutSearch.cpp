@@ -188,8 +188,11 @@ class ScoutSearchModal {
         const auto lineOf = [](int age) { return age == 0 ? 0 : age - LowestAge + 1; };
         const auto ageOf = [](int line) { return line == 0 ? 0 : line + LowestAge - 1; };
         offer("MinAge", texts, lineOf(wanted.age[0]), [this, ageOf](int line) {
-            wanted.age[0] = ageOf(line);
-            if (line > 0 && wanted.age[1] < wanted.age[0]) wanted.age[1] = ScoutingOptions::TopAge;
+            const int oldest = wanted.age[1];
+            const bool isAnyAge = line == 0 && (oldest == 0 || oldest >= ScoutingOptions::TopAge);
+            if (isAnyAge) return void(wanted.age = {});
+            wanted.age[0] = line > 0 ? ageOf(line) : LowestAge;
+            if (oldest < wanted.age[0]) wanted.age[1] = ScoutingOptions::TopAge;
         });
         offer("MaxAge", texts, lineOf(wanted.age[1]), [this, ageOf](int line) {
             const bool isAnyAge = line == 0 && wanted.age[0] <= LowestAge;
