@@ -222,11 +222,17 @@ class ScoutSearchModal {
     }
 
     // A list of ids of which one is taken
-    void offerIds(const char* name, const std::vector<int>& ids, const std::vector<std::string>& texts,
-                  int chosen, std::function<void(int)> take) {
+    void offerIds(const char* name, const std::vector<int>& ids, std::string (*nameOf)(int),
+                  std::string (*pictureOf)(int), int& chosen) {
+        std::vector<std::string> texts, pictures = {""};
+        for (const int id : ids) {
+            texts.push_back(nameOf(id));
+            pictures.push_back(pictureOf(id));
+        }
+        dialog["Players"][name].set("pictures", pictures);
         const auto found = std::ranges::find(ids, chosen);
-        offer(name, texts, found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
-              [ids, take = std::move(take)](int line) { take(line == 0 ? 0 : ids[line - 1]); });
+        offer(name, std::move(texts), found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
+              [ids, &chosen](int line) { chosen = line == 0 ? 0 : ids[line - 1]; });
     }
 
     void drawOthers() {
@@ -256,19 +262,14 @@ class ScoutSearchModal {
         for (const int id : wanted.country) {
             for (const int league : Game::instance->getLeagueIDsForAssoc(id)) leagues.push_back(league);
         }
-        std::vector<std::string> names;
-        for (const int league : leagues) names.push_back(LeagueData::GetName(league));
-        offerIds("League", leagues, names, wanted.league, [this](int league) { wanted.league = league; });
+        offerIds("League", leagues, LeagueData::GetName, ImageController::League, wanted.league);
         dialog["Players/League"].enabled(!leagues.empty());
     }
 
     void drawNationalities() {
         std::vector<int> countries = PlayerSearch::GetNationalities();
         std::erase_if(countries, [](int id) { return !Game::instance->g_CountryData.at(id).Popular; });
-        std::vector<std::string> names;
-        for (const int id : countries) names.push_back(CountryData::GetName(id));
-        offerIds("Nationality", countries, names, wanted.nationality,
-                 [this](int id) { wanted.nationality = id; });
+        offerIds("Nationality", countries, CountryData::GetName, ImageController::Flag, wanted.nationality);
     }
 
     void drawPurpose() {
@@ -334,10 +335,14 @@ class ScoutSearchModal {
         ui::Element& page = dialog["Places"];
         const std::vector<int> countries = countriesOffered();
         if (!std::ranges::count(countries, country)) country = countries.empty() ? 0 : countries.front();
-        std::vector<std::string> names;
-        for (const int id : countries) names.push_back(CountryData::GetName(id));
+        std::vector<std::string> names, flags;
+        for (const int id : countries) {
+            names.push_back(CountryData::GetName(id));
+            flags.push_back(ImageController::Flag(id));
+        }
         page["Country"]
             .options(names)
+            .set("pictures", flags)
             .chosen(static_cast<int>(std::ranges::find(countries, country) - countries.begin()))
             .onChange([this, countries] {
                 country = countries.at(dialog["Places/Country"].chosen());
