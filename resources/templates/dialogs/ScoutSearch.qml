@@ -122,6 +122,10 @@ Dialog {
             cellWidth: width / 4
             cellHeight: 112
             model: here.at("Places/Rows").rows
+            Connections {
+                target: here.at("Places/Rows")
+                function onPlayed(animation) { if (animation === "top") places.contentY = places.originY }
+            }
             delegate: Item {
                 width: places.cellWidth
                 height: places.cellHeight

@@ -347,6 +347,7 @@ class ScoutSearchModal {
             .onChange([this, countries] {
                 country = countries.at(dialog["Places/Country"].chosen());
                 draw();
+                dialog["Places/Rows"].play("top");
             });
         const std::vector<int> places =
             clubs ? clubsOf(country) : Game::instance->getLeagueIDsForAssoc(country);
