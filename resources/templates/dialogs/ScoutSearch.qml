@@ -93,7 +93,7 @@ Dialog {
                 Choice { width: (players.column - 16) / 2; path: "Players/MinValue"; key: "minimum-value" }
                 Choice { width: (players.column - 16) / 2; path: "Players/MaxValue"; key: "maximum-value" }
             }
-            Choice { width: parent.width; path: "Players/Contract"; key: "contract-expiry" }
+            Choice { width: parent.width; path: "Players/Contract"; key: "contract" }
             Choice { width: parent.width; path: "Players/Status"; key: "transfer-status" }
         }
         Column {

@@ -59,7 +59,7 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
                      Helpers::GetValueText(wanted.value[1]),
                      orMore(wanted.value[1], ScoutingOptions::TopValue)));
     const auto contract = static_cast<SearchEnquiry>(wanted.contractLength);
-    tell(contract != SearchEnquiry::FreeAgent && contract < SearchEnquiry::All, "contract-expiry",
+    tell(contract != SearchEnquiry::FreeAgent && contract < SearchEnquiry::All, "contract",
          Translation::GetContractSearchEnquiryString(contract));
     tell(wanted.transferStatus != TransferStatusScoutTypes::ANY, "transfer-status",
          TransferStatusText(wanted.transferStatus));
