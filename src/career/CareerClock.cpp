@@ -325,7 +325,7 @@ Routine Game::Continue() {
         }
         if (hasMatchNow) break;
         Stadium::ProcessStadiumUpgrade();
-        Facilities::ProcessUpgrades();
+        StopIf(Facilities::ProcessUpgrades());
 
         if (Loop().IsDelayed()) {
             Loop().ShowDelayScreen();
