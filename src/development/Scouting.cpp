@@ -23,6 +23,7 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <ranges>
 #include <tuple>
 
 using namespace FacilitiesConfig;
@@ -124,8 +125,11 @@ ScoutSearch* Scouting::GetCurrentSearch(int scoutId) {
 }
 
 int Scouting::GetAvailableScoutId() const {
-    const auto free = std::ranges::find_if(Scouts, [&](int id) { return !GetCurrentSearch(id); });
-    return free == Scouts.end() ? -1 : *free;
+    const int places = GetNoOfScouts(NetworkLevel()); // a reset may have left a scout more
+    for (const int id : Scouts | std::views::take(places)) {
+        if (!GetCurrentSearch(id)) return id;
+    }
+    return -1;
 }
 
 int Scouting::GetBusyScoutAmount() const {

@@ -156,6 +156,8 @@ TEST_F(SmallScouting, AResetLeavesTwoScoutsWithNothingToTell) {
     scouting.ResetScouts();
     EXPECT_EQ(scouting.Scouts, std::vector(before.begin(), before.begin() + 2));
     EXPECT_TRUE(scouting.ScoutingSearch.empty());
+    ASSERT_TRUE(scouting.CreateScoutClubReport(scouting.GetAvailableScoutId(), {.club = Opponent}));
+    EXPECT_EQ(scouting.GetAvailableScoutId(), -1); // the network has room for one
 }
 
 TEST_F(SmallScouting, EstimatesHoldTheTruthAndEachStarNarrowsThem) {
