@@ -86,6 +86,7 @@ class ScoutReportScreen : public Screen {
 
     void readRanges(const std::vector<Found>& all) {
         const int wanted = chosen[Position] > 0 ? positions[chosen[Position] - 1] : 0;
+        const auto before = values;
         positions.clear();
         double least = 0, most = 0;
         for (const auto& [report, player] : all) {
@@ -99,6 +100,7 @@ class ScoutReportScreen : public Screen {
         most = Rounded(most, std::ceil);
         for (std::size_t step = 0; step < values.size(); ++step)
             values[step] = least + static_cast<double>(step) * (most - least) / 5;
+        if (values != before) chosen[MinValue] = chosen[MaxValue] = 0; // their lines are other sums now
         const auto still = std::ranges::find(positions, wanted);
         chosen[Position] = still == positions.end() ? 0 : static_cast<int>(still - positions.begin()) + 1;
     }
@@ -205,7 +207,7 @@ class ScoutReportScreen : public Screen {
             player.deleted = player.deleted || player.playerid == playerID;
         AnalyticsLogger::LogEvent("scoutReportDeleteReport");
         ui::takenAway();
-        Draw({});
+        drawRows(allFound()); // what he has chosen stays
     }
 };
 
