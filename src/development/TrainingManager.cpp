@@ -121,11 +121,12 @@ TrainingManager::SessionAmounts TrainingManager::GetIncreaseAmounts() const {
             amounts[static_cast<int>(session) - static_cast<int>(TrainingSession::ATTACKING)] += times;
     };
     for (const TrainingSession session : Sessions) add(session, 1);
-    if (HasTraitSlot()) {
-        const int level = UserManagerProfileController::GetCurrentTraitLevel(ManagerTraitArea::TrainingSlot);
-        add(ManagerTraitSession, level + 1);
-    }
+    if (HasTraitSlot()) add(ManagerTraitSession, GetTraitSessionWeight());
     return amounts;
+}
+
+int TrainingManager::GetTraitSessionWeight() const {
+    return UserManagerProfileController::GetCurrentTraitLevel(ManagerTraitArea::TrainingSlot) + 1;
 }
 
 int TrainingManager::GetFitnessIncrease() const {

@@ -78,7 +78,8 @@ class TrainingManager {
 
     // What the plan gives
     SessionAmounts GetIncreaseAmounts() const;
-    int GetFitnessIncrease() const; // percent, at most 10
+    int GetTraitSessionWeight() const; // for how many the one in the trait's slot counts
+    int GetFitnessIncrease() const;    // percent, at most 10
 
     void AddImprovedPlayer(int playerID); // his rating went up; only a rising player counts
     void Remember(TrainingPlayerChanges changes);

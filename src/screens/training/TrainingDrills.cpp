@@ -15,6 +15,8 @@
 #include "ui/Screen.h"
 #include "ui/SideMenu.h"
 
+#include <fmt/format.h>
+
 #include <array>
 
 using namespace Constants;
@@ -133,12 +135,14 @@ class TrainingDrillScreen : public Screen {
 
     void drawTraitSlot(ui::Element& slot) {
         const TrainingSession session = Plan().ManagerTraitSession;
-        if (!Plan().HasTraitSlot()) {
-            fillSlot(slot, "icons/lock", GetText("unlock-with-manager-trait"), true);
-        } else if (session < TrainingSession::ATTACKING) {
-            fillSlot(slot, "", GetText("mantype-train"));
+        if (!Plan().HasTraitSlot())
+            return fillSlot(slot, "icons/lock", GetText("unlock-with-manager-trait"), true);
+        const int weight = Plan().GetTraitSessionWeight();
+        const std::string times = weight > 1 ? fmt::format(" ×{}", weight) : "";
+        if (session < TrainingSession::ATTACKING) {
+            fillSlot(slot, "", GetText("mantype-train") + times);
         } else {
-            fillSlot(slot, iconOf(session), Training::GetSessionName(session), false,
+            fillSlot(slot, iconOf(session), Training::GetSessionName(session) + times, false,
                      [this] { tell(Plan().RemoveTraitSession()); });
         }
     }
