@@ -45,7 +45,7 @@ Item {
                             height: 20
                             color: "transparent"
                             path: "Trains/Now"
-                            tone: element.data.declines ? Theme.bad : Theme.accent
+                            tone: element.data.declines ? Theme.bad : Theme.good
                         }
                     }
                     Rating { anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; opacity: 0.5; path: "Trains/Next" }
