@@ -233,7 +233,8 @@ double Economy::GetExpectedCupPrizes() {
     const short club = Game::GetCurrentUserClubID();
     double expected = 0;
     for (const Cup& cup : game.g_season->Cups) {
-        if (Cup::IsClubInCup(cup.CupDataID, club)) expected += ExpectedFrom(cup);
+        const bool isDecided = cup.InCup.size() == 1;
+        if (!isDecided && Cup::IsClubInCup(cup.CupDataID, club)) expected += ExpectedFrom(cup);
     }
     for (const auto& [id, competition] : game.g_continentalCompetitions) {
         if (StagesOf(id) && competition.IsIn(club))

@@ -7,6 +7,7 @@
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
+#include "world/Economy.h"
 #include "world/StadiumData.h"
 
 #include <map>
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr int EnglishCup = 2, EnglishShield = 3, EnglishSuperCup = 106;
+constexpr int EnglishCup = 2, EnglishShield = 3, EnglishSuperCup = 106, DutchSuperCup = 205;
 
 class Cups : public BegunCareer {
   protected:
@@ -222,6 +223,20 @@ TEST_F(DutchCups, WithoutACalendarTheRoundsHalve) {
     const std::vector<std::string> names = {"1st round",     "2nd round",  "3rd round",
                                             "Quarter-final", "Semi-final", "Cup final"};
     for (int round = 0; round < cup.NumRounds(); ++round) EXPECT_EQ(cup.GetRoundName(round), names[round]);
+}
+
+TEST_F(DutchCups, ASuperCupIsOverForBothAfterItsMatch) {
+    const Game before = TheGame();
+    const short user = Game::GetCurrentUserClubID();
+    for (const bool wins : {true, false}) {
+        TheGame() = before;
+        const double expected = Economy::GetExpectedCupPrizes();
+        const FixtureRef final = Find(DutchSuperCup).Turns[0].Fixtures[0];
+        const bool homeWins = (final->homeClubId() == user) == wins;
+        Finish(final, homeWins, !homeWins);
+        EXPECT_EQ(Cup::IsClubInCup(DutchSuperCup, user), wins);
+        EXPECT_LT(Economy::GetExpectedCupPrizes(), expected); // the prize is paid or lost
+    }
 }
 
 } // namespace
