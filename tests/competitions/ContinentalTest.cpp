@@ -270,6 +270,33 @@ TEST_F(Europe, WhoHasComeThroughTheFirstRoundSeesTheNextDraw) {
     }
 }
 
+TEST_F(Europe, ThePlayOffsForTheGroupsAreDrawnAnewEveryYear) {
+    const Game before = TheGame();
+    std::set<std::vector<std::array<short, 2>>> draws;
+    for (const char* season : {"2020/2021", "2021/2022"}) {
+        TheGame() = before;
+        ContinentalComp& competition = Find(UefaEuropaLeague);
+        competition.SeasonID = season;
+        for (int leg : {0, 1}) Finish(competition.qualifiers.Turns.at(leg), 1 - leg, 0);
+        ContinentalComp::ProgressCompetitionIfRequired();
+        std::vector<std::array<short, 2>> ties;
+        for (FixtureRef match : competition.qualifiers.Turns.at(2).Fixtures) ties.push_back(match->clubId);
+        draws.insert(ties);
+    }
+    EXPECT_EQ(draws.size(), 2U);
+}
+
+TEST_F(Americas, ACupWithoutGroupsIsDrawnAnewEveryYear) {
+    ContinentalComp& competition = Find(CopaSudamerica);
+    competition.clubs = Find(CopaLibertadores).clubs;
+    std::set<std::vector<short>> draws;
+    for (const char* season : {"2020/2021", "2021/2022"}) {
+        ContinentalStages::CreateKnockoutCup(competition, season);
+        draws.insert(competition.cup.InCup);
+    }
+    EXPECT_EQ(draws.size(), 2U);
+}
+
 TEST_F(Asia, GroupsThatCantBeDrawnAreAFault) {
     ContinentalComp& competition = Find(AfcChampionsLeague);
     const bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[AfcChampionsLeague];

@@ -34,6 +34,12 @@ DateTime EveningOf(int nth, DayOfWeek day, int month, int year) {
     return Helpers::GetNthDayOfMonth(nth, day, month, year).addHours(KickOffHour);
 }
 
+// Another one every year, else the same clubs meet again.
+int SeedOf(const ContinentalComp& competition, int year) {
+    const std::int64_t career = competition.competitionid + TheGame().Seed;
+    return ShortSeed(career * year * year);
+}
+
 void TellAboutDraw(const ContinentalComp& competition) {
     const int continent = CountryData::GetContinent(Game::GetCurrentUserClubAssociation());
     if (std::ranges::count(competition.continents, continent))
@@ -242,7 +248,8 @@ void DrawPlayoffRound(ContinentalComp& competition) {
     Cup& qualifiers = competition.qualifiers;
     bool& success = GameHealthCheck::state.ContinentalPlayoffDrawSuccess[competition.competitionid];
     success = false;
-    const SeededDraw seeded(TheGame().Random, competition.competitionid);
+    const SeededDraw seeded(TheGame().Random,
+                            SeedOf(competition, Season::GetStartYear(competition.SeasonID)));
     qualifiers.InCup.insert(qualifiers.InCup.end(), competition.playoffAutoQualifyClubs.begin(),
                             competition.playoffAutoQualifyClubs.end());
     if (qualifiers.InCup.size() % 2 != 0) {
@@ -318,9 +325,8 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
     bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
     success = false;
     competition.Status = ContinentalCompStatus::GroupStage;
-    const int year = Season::GetStartYear(seasonID); // else the same clubs meet again
-    const std::int64_t career = competition.competitionid + TheGame().Seed;
-    const SeededDraw seeded(TheGame().Random, ShortSeed(career * year * year));
+    const int year = Season::GetStartYear(seasonID);
+    const SeededDraw seeded(TheGame().Random, SeedOf(competition, year));
     RemoveDuplicates(competition);
     if (std::ranges::count(competition.continents, CONST_CONTINENT_EUROPE)) FillWithBackupClubs(competition);
     if (competition.clubs.size() % 4 != 0) return; // reported by the daily check
@@ -404,7 +410,8 @@ bool ContinentalComp::GroupGamesFinished(int competitionID) {
 
 void ContinentalStages::CreateKnockoutCup(ContinentalComp& competition, const std::string& seasonID) {
     competition.Status = ContinentalCompStatus::CupStage;
-    const SeededDraw seeded(TheGame().Random, competition.competitionid + TheGame().Seed);
+    const int year = Season::GetStartYear(seasonID);
+    const SeededDraw seeded(TheGame().Random, SeedOf(competition, year));
     competition.cup = {};
     competition.cup.Rounds.resize(2);
     competition.cup.InCup = competition.clubs;
@@ -412,8 +419,7 @@ void ContinentalStages::CreateKnockoutCup(ContinentalComp& competition, const st
     const bool hasCalendar = !competition.knockoutConfig.empty();
     const auto date = [&](int leg) {
         return hasCalendar ? RoundDate(competition.knockoutConfig.front(), leg)
-                           : EveningOf(2 + leg, DayOfWeek::Tuesday, competition.startmonth,
-                                       Season::GetStartYear(seasonID));
+                           : EveningOf(2 + leg, DayOfWeek::Tuesday, competition.startmonth, year);
     };
     AddTwoLegs(competition, competition.cup, competition.cup.InCup, date(0), date(1));
     TellAboutDraw(competition);
