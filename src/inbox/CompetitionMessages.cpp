@@ -65,8 +65,8 @@ void MessageManager::CupProgress(FixtureRef fixture, int prizeMoney, const Cup& 
     Messages::CreateTaskForNewest(TaskType::CompRoundProgression);
 }
 
-void MessageManager::CupKnockedOut(FixtureRef fixture) {
-    Messages::Create(MessageID::Cup_Knocked_Out, fixture);
+void MessageManager::CupKnockedOut(FixtureRef fixture, bool goesOnInOtherCup) {
+    Messages::Create(MessageID::Cup_Knocked_Out, fixture, {}, goesOnInOtherCup);
 }
 
 void MessageManager::CupFinalWon(FixtureRef fixture, int prizeMoney) {

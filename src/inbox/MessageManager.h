@@ -62,7 +62,7 @@ void CompsWonLeague(short champion, int leagueID);
 void CupByeRecieved(const Cup& cup);
 void CupDrawn(FixtureRef fixture, const Cup& cup);
 void CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup);
-void CupKnockedOut(FixtureRef fixture);
+void CupKnockedOut(FixtureRef fixture, bool goesOnInOtherCup = false);
 void CupFinalWon(FixtureRef fixture, int prizeMoney);
 void CupFinalLost(FixtureRef fixture);
 void CupFinalResult(FixtureRef fixture);                              // of the user's country

@@ -138,6 +138,7 @@ class Sender {
             send([&] { Mail::CupProgress(match, 80'000, cupIn(round - 1)); });
         }
         send([&] { Mail::CupKnockedOut(match); });
+        send([&] { Mail::CupKnockedOut(match, true); });
         send([&] { Mail::CupFinalWon(match, 2'000'000); });
         send([&] { Mail::CupFinalLost(match); });
         send([&] { Mail::CupFinalResult(match); });

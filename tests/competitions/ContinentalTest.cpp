@@ -339,6 +339,17 @@ TEST_F(Europe, ThePlayOffForTheGroupsIsNoQuarterFinal) {
     EXPECT_EQ(letter.Wording.Title, "mail-cup-drawn-title-4") << letter.title;
 }
 
+TEST_F(Greece, WhoLosesAQualifierReadsThatHeGoesOnInTheSecondCompetition) {
+    const short club = Game::GetCurrentUserClubID();
+    for (const Turn& leg : std::vector(Find(UefaChampionsLeague).qualifiers.Turns)) {
+        for (FixtureRef match : leg.Fixtures)
+            Finish(match, match->awayClubId() == club, match->homeClubId() == club);
+    }
+    EXPECT_TRUE(std::ranges::count(Find(UefaEuropaLeague).clubs, club));
+    const Message& letter = Game::CurrentManagedClub().messages.back();
+    EXPECT_EQ(letter.Wording.Lines, std::vector<std::string>{"mail-cup-knocked-out-text-2"});
+}
+
 TEST_F(Greece, ALetterAboutACupMatchNamesTheDayOnWhichItIsPlayed) {
     TheGame().g_season->Schedule.KeepMatchesApart(); // as in many a night to come
     int letters = 0;

@@ -108,9 +108,11 @@ class ContinentalResult {
         const std::optional<short> loser = DecideTie(qualifiers, competition.CurrentQualiferTurnID);
         if (!loser) return;
         if (isPlayOff && loser == user) Award("PLAYOFF_LOSE");
+        const bool losersGoOn = competition.competitionid == UefaChampionsLeague; // in the second competition
         if (user != 0 && match->IsForClub(user))
-            loser == user ? MessageManager::CupKnockedOut(match) : MessageManager::CompsNextRound(match);
-        if (competition.competitionid == UefaChampionsLeague) // the losers go on in the second competition
+            loser == user ? MessageManager::CupKnockedOut(match, losersGoOn)
+                          : MessageManager::CompsNextRound(match);
+        if (losersGoOn)
             Game::instance->g_continentalCompetitions.at(UefaEuropaLeague).clubs.push_back(*loser);
         if (!IsTurnPlayed(qualifiers, competition.CurrentQualiferTurnID)) return;
         if (!isPlayOff) {
