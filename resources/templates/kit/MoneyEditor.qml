@@ -127,4 +127,10 @@ Item {
         Slider { width: editor.width - 2 * (Theme.touch + 16); path: editor.path + "/Slider" }
         Step { path: editor.path + "/More"; icon: "icons/plus" }
     }
+    Item { // whoever turns or slides on after typing sees the digits again
+        anchors.fill: parent
+        PointHandler {
+            onActiveChanged: if (active && Math.abs(point.position.y - wheels.height / 2) > 48) editor.forceActiveFocus()
+        }
+    }
 }
