@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "ui/parts/Filters.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/CountryData.h"
@@ -17,36 +18,35 @@ class OpponentPicker {
     OpponentPicker(ui::Element& dialog, int continent, std::vector<short> omitted,
                    std::function<void(short)> onPick)
         : dialog(dialog), omitted(std::move(omitted)), onPick(std::move(onPick)) {
+        std::vector<FilterOption> countries;
         for (const auto& [id, league] : Game::instance->g_LeagueData) {
             const int country = league.AssociationID;
-            if (CountryData::GetContinent(country) == continent && !std::ranges::count(countries, country))
-                countries.push_back(country);
+            if (CountryData::GetContinent(country) == continent
+                && !std::ranges::count(countries, country, &FilterOption::id))
+                countries.push_back({country, CountryData::GetName(country), ImageController::Flag(country)});
         }
         const int own = Game::GetCurrentUserClubAssociation();
-        std::ranges::stable_partition(countries, [&](int country) { return country == own; });
-        std::vector<std::string> names;
-        for (int country : countries) names.push_back(CountryData::GetName(country));
-        dialog["Countries"].options(names).chosen(0).onChange([this] { chooseCountry(); });
-        dialog["Leagues"].onChange([this] { drawClubs(); });
-        if (!countries.empty()) chooseCountry();
+        std::ranges::stable_partition(countries, [own](const auto& country) { return country.id == own; });
+        const int first = Helpers::SetFilter(dialog["Countries"], countries, own,
+                                             [this](int country) { chooseCountry(country); });
+        if (first >= 0) chooseCountry(first);
     }
 
   private:
     ui::Element& dialog;
     std::vector<short> omitted;
     std::function<void(short)> onPick;
-    std::vector<int> countries, leagues;
 
-    void chooseCountry() {
-        leagues = Game::instance->getLeagueIDsForAssoc(countries.at(dialog["Countries"].chosen()));
-        std::vector<std::string> names;
-        for (int league : leagues) names.push_back(LeagueData::GetName(league));
-        dialog["Leagues"].options(names).chosen(0);
-        drawClubs();
+    void chooseCountry(int country) {
+        std::vector<FilterOption> leagues;
+        for (const int league : Game::instance->getLeagueIDsForAssoc(country))
+            leagues.push_back({league, LeagueData::GetName(league), ImageController::League(league)});
+        drawClubs(
+            Helpers::SetFilter(dialog["Leagues"], leagues, -1, [this](int league) { drawClubs(league); }));
     }
 
-    void drawClubs() {
-        std::vector<short> clubs = LeagueData::GetLeagueData(leagues.at(dialog["Leagues"].chosen())).ClubIDs;
+    void drawClubs(int league) {
+        std::vector<short> clubs = LeagueData::GetLeagueData(league).ClubIDs;
         std::erase_if(clubs, [&](short club) { return std::ranges::count(omitted, club) > 0; });
         std::ranges::stable_sort(clubs, [](short a, short b) {
             return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0;
