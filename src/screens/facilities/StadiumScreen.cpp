@@ -158,8 +158,10 @@ class StadiumScreen : public Screen {
         else if (other && other->pieceLocation != stand)
             note = GetText("one-stand-at-a-time",
                            {{"Stand", GetText(Stadium::GetStandName(other->pieceLocation))}});
-        else if (!other)
-            note = GetText(levels.size() == 1 ? "stand-at-max-level" : "corner-below-stands");
+        else if (!other && levels.size() == 1)
+            note = GetText("stand-at-max-level");
+        else if (!other && level > piece().pieceLevel) // what stands there needs no reason
+            note = GetText("corner-below-stands");
         screen["Note"].text(note).shown(!note.empty());
         const double cost = canBuild ? Stadium::GetStandCost(piece(), level) : 0;
         screen["Build"].shown(canBuild).onClick([this, level, cost] { askToBuild(level, cost); });
