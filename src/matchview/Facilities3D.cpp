@@ -112,8 +112,8 @@ void Facilities3D::CheckForUpdatedModels() {
     picture.kits.fill(picture.stadium.club);
     GroundsLook::ClubMap map;
     int levels = 0;
-    for (const StadiumPiece& piece : *game.g_StadiumPieces) levels += piece.pieceLevel;
-    map.extras = levels / 8;
+    for (const StadiumLayout::Piece& piece : picture.stadium.pieces) levels += piece.level;
+    map.extras = levels / 8; // a stand that is being built needs no car park yet
     for (std::size_t i = 0; i < map.facilities.size(); ++i) {
         const int tree = GetTreeIDFromSection(static_cast<Type>(i + TRAINING));
         map.facilities[i].level = game.FacilityManager->FacilityLevels.get(tree);
