@@ -13,6 +13,7 @@ SceneView {
 
     readonly property var seen: [stage.at("TopBar/Grounds").value, width, height]
     onSeenChanged: asleep = false
+    onEnabledChanged: asleep = false // its page was leaving, and is called back
     Timer { running: !view.enabled && view.opacity === 1 && !view.asleep; interval: 200; onTriggered: view.asleep = true }
 
     Grounds { id: grounds; place: map.grounds; time: map.time }
