@@ -68,7 +68,7 @@ std::string Percent(float amount) {
 
 std::string Income(double amount) {
     return GetText("amount-per-season",
-                   {{"Amount", Translation::WithSign("+", Helpers::GetValueText(amount))}});
+                   {{"Amount", Translation::WithSign("+", Helpers::GetValueTextPrecise(amount))}});
 }
 
 } // namespace
