@@ -10,6 +10,7 @@
 #include "ui/Screen.h"
 
 using namespace Constants;
+using Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
@@ -24,9 +25,9 @@ struct Box {
 std::vector<Box> getBoxes() {
     std::vector<Box> boxes;
     for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
-        boxes.push_back({GetText(stream.title), Helpers::GetValueText(stream.total), GetText("per-season"),
+        boxes.push_back({GetText(stream.title), GetValueTextPrecise(stream.total), GetText("per-season"),
                          stream.Bonus() > 0
-                             ? GetText("club-zone-adds", {{"Amount", Helpers::GetValueText(stream.Bonus())}})
+                             ? GetText("club-zone-adds", {{"Amount", GetValueTextPrecise(stream.Bonus())}})
                              : ""});
     boxes.insert(boxes.begin() + 2, {GetText("injury-prevention"),
                                      Translation::Percent(Facilities::GetClubzoneInjuryPrevention()),

@@ -47,6 +47,6 @@ std::vector<FacilityFact> GetFacilityFacts(int facility) {
                 Share("youth-players", YouthAcademy::GetPlacesTaken(), YouthAcademy::GetCapacity(level))};
     }
     default:
-        return {{GetText("club-zone-bonus"), Helpers::GetValueText(clubZoneBonus())}};
+        return {{GetText("club-zone-bonus"), Helpers::GetValueTextPrecise(clubZoneBonus())}};
     }
 }
