@@ -80,6 +80,12 @@ std::string endOf(int month) {
     return GetText("balance-end-of-month", {{"Month", Helpers::GetFullMonthName((month - 1) % months + 1)}});
 }
 
+// Whoever came in the middle of the season only knows what he found.
+Milestone startIn(int firstMonth, double balance) {
+    const bool sawItBegin = firstMonth == Bookkeeping::NextSeason().month();
+    return {GetText(sawItBegin ? "start-balance" : "balance-at-arrival"), balance};
+}
+
 SeasonAccounts runningSeason() {
     const Dictionary<int, double>& log = Game::CurrentManagedClub().BalanceLog;
     const DateTime today = Game::instance->CurrentDate;
@@ -95,7 +101,7 @@ SeasonAccounts runningSeason() {
             .balances = balances,
             .recorded = log.size(),
             .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
-            .first = {GetText("start-balance"), Game::CurrentManagedClub().StartBalance},
+            .first = startIn(firstMonth, Game::CurrentManagedClub().StartBalance),
             .last = {endOf(firstMonth + count - 1), balances.back()}};
 }
 
@@ -110,7 +116,7 @@ SeasonAccounts endedSeason() {
             .balances = std::move(balances),
             .recorded = months,
             .start = start,
-            .first = {GetText("start-balance"), season.StartBalance},
+            .first = startIn(start.month(), season.StartBalance),
             .last = {GetText("end-balance"), season.EndBalance}};
 }
 
