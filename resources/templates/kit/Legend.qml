@@ -8,7 +8,7 @@ Flow {
     property var colours: Theme.chart
     property var hidden: []
     property int columns: 0 // of one width; else each name takes what it needs
-    property bool hides: false // a tap hides a series for good
+    property bool hides: false // a tap hides a series, and no other brings it back
     signal tapped(int index)
     spacing: 28
     Repeater {

@@ -17,8 +17,9 @@ Item {
     readonly property int known: element.data.known ?? 0
     property bool legend: series.length > 1
     property var colours: Theme.chart
-    property var hidden: [] // series whose legend was tapped
+    property var hidden: [] // series whose legend was tapped, until the page is left
     onSeriesChanged: hidden = []
+    onVisibleChanged: hidden = []
     visible: element.shown
     Label {
         id: longest; visible: false; kind: "caption"
