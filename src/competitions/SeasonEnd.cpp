@@ -189,12 +189,14 @@ class SeasonEnd {
         const int place = LeagueList::GetLeaguePosition(user);
         const int prize = Economy::AwardPrizeMoney4League(place, false); // which he has had already
         const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
-        game.ScheduleMessage({MessageID::Season_Finished,
-                              {.Club = {.SeasonID = season,
-                                        .PrizeMoney = prize,
-                                        .LeaguePosition = static_cast<byte>(place),
-                                        .MessageDate = announced}},
-                              game.CurrentDate});
+        // Whoever came after the last match isn't thanked for it.
+        if (game.ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed > 0)
+            game.ScheduleMessage({MessageID::Season_Finished,
+                                  {.Club = {.SeasonID = season,
+                                            .PrizeMoney = prize,
+                                            .LeaguePosition = static_cast<byte>(place),
+                                            .MessageDate = announced}},
+                                  game.CurrentDate});
         game.UsersChallenge->CheckLeagueChallenges();
         game.UsersChallenge->CheckTrophyChallenge();
     }

@@ -142,6 +142,9 @@ TEST_F(JobOffers, WhoComesInSummerReadsOfNoAimForTheSeasonThatIsOver) {
     const auto letter = std::ranges::find(inbox, MessageID::New_Appointment, &Message::TemplateID);
     ASSERT_NE(letter, inbox.end());
     EXPECT_NE(letter->Text.find(Translation::GetText("mail-new-appointment-summer")), std::string::npos);
+
+    Season::ProcessEndOfSeason(Game::GetCurrentUserClubAssociation());
+    EXPECT_TRUE(Game::instance->g_scheduledMessages.empty()); // nor are there thanks for it
 }
 
 TEST_F(JobOffers, WhatHisNewPlayersAskForHoldsTheNextDay) {
