@@ -42,8 +42,8 @@ class Finances : public BegunCareer {
     static std::vector<double> Points(const char* graph) {
         return std::get<std::vector<ui::Series>>(Season(graph).get("series"))[0].values;
     }
-    static void Played(int player, int minutes) {
-        PlayerCareerStats::AddToStats(player, minutes, Own().ClubID, 1, CONST_COMPETITION_TYPE_LEAGUE,
+    static void Played(int player, int minutes, short club = Own().ClubID) {
+        PlayerCareerStats::AddToStats(player, minutes, club, 1, CONST_COMPETITION_TYPE_LEAGUE,
                                       StatType::MinsPlayed);
     }
 };
@@ -204,6 +204,8 @@ TEST_F(Finances, AdviceNamesTheCheapestOfThoseWhoPlayLittle) {
     EXPECT_TRUE(GetAdvicePlayers().empty()); // all play alike
     Played(squad[8], 900);
     EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 8, squad.rend() - 2));
-    Player::Get(squad[7]).LastTransferDate = TheGame().CurrentDate; // he has played elsewhere
+    Player::Get(squad[7]).LastTransferDate = TheGame().CurrentDate; // bought in the summer
+    EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 8, squad.rend() - 2));
+    Played(squad[7], 90, Own().ClubID + 1); // bought in the winter
     EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 7, squad.rend() - 1));
 }

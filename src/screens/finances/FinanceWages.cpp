@@ -21,9 +21,12 @@ std::vector<int> GetAdvicePlayers() {
     };
     std::vector<Played> squad;
     int sum = 0;
-    for (int player : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
+    const short club = Game::GetCurrentUserClubID();
+    for (int player : Club::GetPlayers(club)->players) {
         const int minutes = PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::MinsPlayed);
-        if (minutes == 0 || Player::IsTransferBanned(player)) continue; // a newcomer played elsewhere
+        const int forUs =
+            PlayerCareerStats::GetCurrentSeasonStatsForClub(player, club).GetStat(StatType::MinsPlayed);
+        if (forUs == 0 || forUs < minutes) continue; // who came during the season played elsewhere
         squad.push_back({player, minutes});
         sum += minutes;
     }
