@@ -111,6 +111,11 @@ TEST_F(JobOffers, EveryManagerIsWantedSomewhere) {
     TasklistManager& tasks = *Game::instance->g_taskListManager;
     tasks.CheckForNewTasks();
     EXPECT_EQ(tasks.Count(TaskType::NewJobsAvailable), 1); // they wait
+    Game::instance->ChosenCountries.clear();
+    Game::instance->jobApplicationManager->nextVacancies = {};
+    Game::instance->jobApplicationManager->applicationLimit = {};
+    Game::instance->jobApplicationManager->ProcessVacancies();
+    EXPECT_EQ(tasks.Count(TaskType::NewJobsAvailable), 1) << "also when nobody else looks for a manager";
     DateTime& today = Game::instance->CurrentDate;
     today = today.addDays(JobApplicationManager::DaysToAnswer);
     tasks.CheckForNewTasks();
