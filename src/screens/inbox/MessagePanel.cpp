@@ -50,6 +50,7 @@ bool isAboutStaff(const Message& message) {
 // With what one wants to know before one decides about him; without a club he has no contract.
 void DrawPlayer(ui::Element& panel, int player) {
     PlayerCard::FillPlayerDetails(panel["Player"], player, PlayerCard::Type::Small);
+    if (Player::IsRetired(player)) return panel["Facts"].clear();
     std::vector<std::pair<const char*, std::string>> facts = {
         {"Squad-Value", Helpers::GetValueText(Player::GetValue(player))}};
     if (Player::GetClubID(player) != 0) {

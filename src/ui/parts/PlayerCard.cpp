@@ -42,9 +42,12 @@ void PlayerCard::FillPlayerDetails(ui::Element& card, int playerID, Type type) {
     if (playerID == 0) return;
     const short clubID = Player::GetClubID(playerID);
     const int position = Player::GetPosition(playerID, true);
+    const bool hasStopped = Player::IsRetired(playerID); // and is worth nothing to anybody
     card["Photo"].picture(ImageController::Player(playerID));
     card["Name"].text(Player::GetName(playerID, true));
-    card["Club"].text(clubID == 0 ? GetText("free-agent") : Club::GetName(clubID));
+    card["Club"].text(hasStopped    ? GetText("retired")
+                      : clubID == 0 ? GetText("free-agent")
+                                    : Club::GetName(clubID));
     card["Badge"].picture(ImageController::Club(clubID)).shown(clubID != 0).onClick([clubID] {
         UI::DrawClubScreen(clubID);
     });
@@ -53,7 +56,7 @@ void PlayerCard::FillPlayerDetails(ui::Element& card, int playerID, Type type) {
         .colour(Helpers::GetPositionColour(position));
     card["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
     card["Age"].text(Player::GetAge(playerID));
-    card["Value"].text(Helpers::GetValueText(Player::GetValue(playerID)));
+    card["Value"].text(hasStopped ? "" : Helpers::GetValueText(Player::GetValue(playerID)));
     Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(playerID));
     if (type == Type::Standard) fillFacts(card, playerID);
     card.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
