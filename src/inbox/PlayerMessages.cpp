@@ -64,7 +64,7 @@ void MessageManager::PlayerBannedFromLastMatch(int playerID, int matches, int co
 }
 
 void MessageManager::ContractExpiry(const std::vector<int>& players) {
-    Messages::Create(MessageID::Contract_Expiry, players);
+    Messages::Create(MessageID::Contract_Expiry, players, players.size() > 1 ? 1 : 0);
 }
 
 void MessageManager::PlayerLeavesFreeAgent(int playerID) {

@@ -185,6 +185,7 @@ class Sender {
     }
 
     void sendAboutPlayers() {
+        send([&] { Mail::ContractExpiry({player}); });
         send([&] { Mail::ContractExpiry({player, stranger}); });
         send([&] { Mail::PlayerLeavesFreeAgent(player); });
         send([&] { Mail::PlayerReleased(player); });
