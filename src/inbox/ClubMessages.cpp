@@ -200,8 +200,10 @@ void MessageManager::CompsRelegated() {
 void MessageManager::CompsWonLeague(short champion, int leagueID) {
     MessageTemplate letter = Messages::GetTemplate(MessageID::Comps_Won_League);
     if (champion == Game::GetCurrentUserClubID()) letter.Type = Message::Both;
-    Messages::Create(std::move(letter),
-                     {.Club = {.ClubId = champion, .LeagueID = static_cast<short>(leagueID)}});
+    Messages::Create(std::move(letter), {.Club = {.ClubId = champion,
+                                                  .CompetitionID = leagueID,
+                                                  .CompetitionType = Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                                                  .LeagueID = static_cast<short>(leagueID)}});
 }
 
 void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nominees, short leagueID) {

@@ -48,7 +48,7 @@ MessageID IDOf(const MessageTemplate& letter) {
 bool IsBeforeMatch(MessageID id) {
     return id == MessageID::Scout_Next_Opposition || id == MessageID::Cup_Drawn
            || id == MessageID::Randev_Cup_Draw || id == MessageID::Conti_Cup_Round_Drawn
-           || id == MessageID::Comps_Playoffs_Reached
+           || id == MessageID::Comps_Playoffs_Reached || id == MessageID::Not_In_CWC_Semi_Final
            || (id >= MessageID::Randev_BigGame_1_RivalsA && id <= MessageID::Randev_BigGame_8_GenericB);
 }
 

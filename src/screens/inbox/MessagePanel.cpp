@@ -145,6 +145,8 @@ std::string PictureOf(const Message& message) {
     const MessageFixture& match = message.Match.MessageFixture;
     if (std::ranges::count(titles, message.TemplateID))
         return ImageController::Trophy(match.competitiontype, match.competitionid);
+    if (message.TemplateID == MessageID::Zava50 || message.TemplateID == MessageID::ZaDo_Best_U19)
+        return "IconImages/icon_player_award"; // fifty of all clubs
     const std::vector<int> players = isAboutStaff(message) ? std::vector<int>() : playersOf(message);
     if (message.SubType == MessageSubType::Player && players.size() == 1)
         return ImageController::Player(players[0]);

@@ -58,9 +58,12 @@ void drawCrest(ui::Element& crest, short club) {
 
 Move clubsOf(const Message& message) {
     if (message.SubType == MessageSubType::Player) return moveOf(message);
-    const bool isMatch =
-        message.SubType == MessageSubType::Match && message.Match.MessageFixture.homeClubId > 0;
-    if (isMatch && message.IsFullMatch) return {MessageNames::WinnerOf(message.Match.MessageFixture)};
+    const MessageFixture& match = message.Match.MessageFixture;
+    if (message.SubType == MessageSubType::Match && match.homeClubId > 0) {
+        if (!message.IsFullMatch) return {match.homeClubId, match.awayClubId}; // nobody has won yet
+        return {MessageNames::WinnerOf(match)};
+    }
+    if (!message.Players.empty()) return {Player::GetClubID(message.Players.front().PlayerId)}; // an award
     const bool namesClub = message.TemplateID == MessageID::Comps_Won_League;
     return {namesClub ? message.Club.ClubId : short{-1}};
 }
@@ -68,6 +71,12 @@ Move clubsOf(const Message& message) {
 std::string photo(const Message& message) {
     const bool isAward = message.SubType == MessageSubType::Club && !message.Players.empty();
     return isAward ? ImageController::Player(message.Players.front().PlayerId) : PictureOf(message);
+}
+
+// A letter that is news, too, has buttons for the manager; the papers lead to the player.
+ButtonInfo wayOf(const Message& message) {
+    if (message.SubType != MessageSubType::Player) return message.ButtonTypes.front();
+    return {"player-profile", MessageButtonType::Show_Player_Profile_Modal};
 }
 
 void drawHeadline(ui::Element& card, const Message& message) {
@@ -86,7 +95,7 @@ void drawHeadline(ui::Element& card, const Message& message) {
     card["New"].shown(!message.Read);
     ui::Element& button = card["View"].shown(!message.ButtonTypes.empty());
     if (message.ButtonTypes.empty()) return;
-    const ButtonInfo& way = message.ButtonTypes.front();
+    const ButtonInfo way = wayOf(message);
     button.text(GetText(way.TextKey)).enabled(Leads(message, way.Type));
     button.onClick([message, type = way.Type] { OpenMessageLink(type, message); });
 }
