@@ -28,7 +28,8 @@ Item {
 
         Scroll {
             anchors.fill: parent
-            visible: here.at("Content/Groups").shown
+            path: "Content/Groups"
+            visible: here.at(path).shown
             Flow {
                 width: parent.width
                 spacing: Theme.gap

@@ -11,8 +11,8 @@ class ContinentalHistory : public ContinentalPage {
 
   private:
     void DrawCompetition(const ContinentalComp& competition) override {
-        screen["Content/Trophy"].picture(ImageController::ContinentalCup(competition.competitionid));
-        Helpers::SetWinners(screen["Content/Winners"], competition.Honours);
+        Helpers::SetWinners(screen["Content"], ImageController::ContinentalCup(competition.competitionid),
+                            competition.Honours);
     }
 };
 

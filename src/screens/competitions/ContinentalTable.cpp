@@ -10,6 +10,8 @@
 #include "ui/parts/FixtureRows.h"
 #include "world/Club.h"
 
+#include <utility>
+
 using Translation::GetText;
 using enum ContinentalCompStatus;
 
@@ -49,6 +51,8 @@ class ContinentalTable : public ContinentalPage {
     using ContinentalPage::ContinentalPage;
 
   private:
+    int shownID = -1;
+
     void DrawCompetition(const ContinentalComp& competition) override {
         const auto status = competition.Status;
         const bool hasGroups = status == GroupStage || status == GroupStageComplete;
@@ -82,6 +86,10 @@ class ContinentalTable : public ContinentalPage {
         if (isCup) Helpers::SetTieRows(ties, competition.cup.Turns.back());
         soon.text(GetText("starting-soon"));
         soon["Image"].picture(ImageController::ContinentalCup(competition.competitionid));
+
+        if (std::exchange(shownID, competition.competitionid) == competition.competitionid) return;
+        groups.play("top");
+        for (int i = 0; i < qualified.count(); ++i) qualified.child(i)["Rows"].play("top");
     }
 };
 

@@ -14,8 +14,9 @@ class DomesticCupHistory : public CupPage {
   private:
     void DrawCup(const Cup& cup) override {
         const int id = cup.CupDataID;
-        screen["Content/Trophy"].picture(ImageController::Trophy(Constants::CONST_COMPETITION_TYPE_CUP, id));
-        Helpers::SetWinners(screen["Content/Winners"], CupData::GetCupData(id)->Honours);
+        Helpers::SetWinners(screen["Content"],
+                            ImageController::Trophy(Constants::CONST_COMPETITION_TYPE_CUP, id),
+                            CupData::GetCupData(id)->Honours);
     }
 };
 

@@ -27,10 +27,12 @@ class LeagueHistory : public LeaguePage {
   private:
     void DrawLeague(const ChosenLeague& league) override {
         const int id = league.LeagueDataID;
-        screen["Content/Trophy"].picture(ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id));
-        Helpers::SetWinners(screen["Content/Winners"], LeagueData::GetLeagueData(id).Honours);
+        const std::string trophy = ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id);
+        const bool isOther =
+            Helpers::SetWinners(screen["Content"], trophy, LeagueData::GetLeagueData(id).Honours);
         const std::string season = Association::GetCurrentSeasonID(league.AssocID());
         drawMonths(id, season, Association::GetSeasonStartDate(league.AssocID(), season));
+        if (isOther) screen["Content/Months"].play("top");
     }
 
     // The latest first

@@ -7,10 +7,13 @@
 
 #include <algorithm>
 
-void Helpers::SetWinners(ui::Element& list, const Dictionary<short, short>& honours) {
+bool Helpers::SetWinners(ui::Element& winners, const std::string& trophy,
+                         const Dictionary<short, short>& honours) {
+    const bool isOther = winners["Trophy"].picture() != trophy;
+    winners["Trophy"].picture(trophy);
     std::vector<short> years = honours.keys();
     std::ranges::sort(years, std::greater());
-    for (auto [row, year] : ui::rowsOf(list, years)) {
+    for (auto [row, year] : ui::rowsOf(winners["Winners"], years)) {
         const short club = honours.at(year);
         const bool known = Game::instance->g_ClubData.contains(club);
         row["Year"].text(year);
@@ -20,4 +23,6 @@ void Helpers::SetWinners(ui::Element& list, const Dictionary<short, short>& hono
             if (known) UI::DrawClubScreen(club);
         });
     }
+    if (isOther) winners["Winners"].play("top");
+    return isOther;
 }
