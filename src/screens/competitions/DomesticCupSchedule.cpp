@@ -10,6 +10,8 @@
 #include "ui/parts/FixtureRows.h"
 #include "world/Club.h"
 
+#include <utility>
+
 using Translation::GetText;
 
 namespace {
@@ -18,6 +20,8 @@ class DomesticCupSchedule : public CupPage {
     using CupPage::CupPage;
 
   private:
+    int shownID = -1;
+
     void DrawCup(const Cup& cup) override {
         ui::Element& content = screen["Content"];
         content["Name"].text(CupData::GetName(cup.CupDataID) + " - " + cup.GetRoundName());
@@ -30,6 +34,7 @@ class DomesticCupSchedule : public CupPage {
 
         const bool hasTies = !cup.DrawIsDue && !cup.Turns.empty();
         Helpers::SetTieRows(content["Ties"], !hasTies ? Turn() : isOver ? cup.Turns.back() : cup.Turns[next]);
+        if (std::exchange(shownID, cup.CupDataID) != cup.CupDataID) content["Ties"].play("top");
     }
 
     static void drawWinner(ui::Element& panel, short club) { // 0 for none yet
