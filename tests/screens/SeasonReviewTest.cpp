@@ -49,6 +49,9 @@ TEST_F(SeasonReview, ShowsTheBestOfTheLeagueThatTheClubPlayedIn) {
     ui::Element panel;
     DrawTeamOfTheSeason(panel);
     EXPECT_EQ(panel["Competition"].chosen(), 0);
+    panel["Competition"].choose(1);
+    DrawTeamOfTheSeason(panel); // he has bidden for one of them
+    EXPECT_EQ(panel["Competition"].chosen(), 1);
 }
 
 TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
