@@ -8,7 +8,6 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
-#include "players/ability/Attributes.h"
 #include "screens/season/EndOfSeason.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerCard.h"
@@ -42,12 +41,12 @@ std::string finalPosition(short club, const std::string& season) {
 }
 
 void DrawSquad(ui::Element& list, short club) {
-    drawFigures(
-        list, {{"squad-size", std::to_string(Club::GetNumPlayers(club))},
-               {"average-age", std::to_string(Club::GetAverageAge(club))},
-               {"average-rating", std::to_string(toInt(Attributes::MapRating(Club::GetAverageRating(club))))},
-               {"average-value", Helpers::GetValueText(Club::GetAverageSquadValue(club))},
-               {"total-value", Helpers::GetValueText(Club::GetSquadValue(club))}});
+    constexpr int Eleven = 11;
+    drawFigures(list, {{"squad-size", std::to_string(Club::GetNumPlayers(club))},
+                       {"average-age", std::to_string(Club::GetAverageAge(club))},
+                       {"average-rating", std::to_string(Club::GetTopFifteenTeamRating(club, Eleven))},
+                       {"average-value", Helpers::GetValueText(Club::GetAverageSquadValue(club))},
+                       {"total-value", Helpers::GetValueText(Club::GetSquadValue(club))}});
 }
 
 void DrawRecords(ui::Element& list, short club) {
