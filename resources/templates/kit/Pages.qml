@@ -22,7 +22,7 @@ Flickable {
 
     function placeOf(page) { return page * (width + Theme.gap) }
     function settle() {
-        sliding.stop()
+        sliding.complete() // cut short, it would take the page back under the next finger
         if (page >= 0) contentX = placeOf(page)
     }
     function slide() {
