@@ -140,7 +140,15 @@ double comesFrom(int screenID) {
     return isPlace ? 0 : steppingBack ? -1 : 1;
 }
 
+// Since a screen was last opened
+bool hasTimePassed() {
+    static DateTime last;
+    const DateTime now = Game::instance ? Game::instance->CurrentDate : DateTime();
+    return std::exchange(last, now) != now;
+}
+
 void open(int screenID, const ScreenOptions& options) {
+    const bool isLater = hasTimePassed();
     const OpenScreen* next = findOrBuild(screenID);
     if (!next) {
         Debug::LogWarning(fmt::format("There is no screen {}", screenID));
@@ -150,7 +158,7 @@ void open(int screenID, const ScreenOptions& options) {
     draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
     // The pages beside it are ready for a swipe, also when all of them show something else now.
-    if (next->page >= 0 && (!place->shown() || options.areGiven())) drawNeighbours(*next);
+    if (next->page >= 0 && (!place->shown() || options.areGiven() || isLater)) drawNeighbours(*next);
     if (place->shown()) {
         if (next->page < 0)
             place->set("comesFrom", comesFrom(screenID)).play("come"); // another one of its kind

@@ -54,6 +54,16 @@ TEST_F(Navigation, ShowsOneScreenOrGroupAtATime) {
     EXPECT_EQ(shown("Squad/Stats/Drawn").text(), "1"); // ready for a swipe
 }
 
+TEST_F(Navigation, ThePagesBesideItKeepUpWithTheCareer) {
+    Game::instance = std::make_unique<Game>();
+    for (const int day : {1, 1, 2}) {
+        Game::instance->CurrentDate = DateTime(2020, 9, day);
+        UI::ChangeScreen(SQUAD_LIST_SCREEN);
+        EXPECT_EQ(shown("Squad/Stats/Drawn").text(), std::to_string(day));
+    }
+    Game::instance.reset();
+}
+
 TEST_F(Navigation, NoScreenTakesTheNumberOfAnother) {
     EXPECT_THROW(ScreenIs<Page>(CLUB_LIST_SCREEEN, "test/Others"), std::logic_error);
     UI::ChangeScreen(CLUB_LIST_SCREEEN);
