@@ -89,6 +89,8 @@ TEST_F(Settings, AnotherCurrencyIsShownAtOnce) {
     MessageManager::ChairmanInvests(Game::GetCurrentUserClubID(), 2'000'000);
     const Message& letter = Game::CurrentManagedClub().messages.back();
     ASSERT_NE(letter.Text.find("£2M"), std::string::npos) << letter.Text;
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // screens open
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     open()["GameSettings/Currency/Button"].click();
     ui::stage()["Modals/Currency/Currencies/1"].click();
     EXPECT_NE(letter.Text.find("€"), std::string::npos) << letter.Text;
@@ -96,6 +98,8 @@ TEST_F(Settings, AnotherCurrencyIsShownAtOnce) {
     EXPECT_EQ(settings("GameSettings/Currency/Button").text(), "€");
     EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
     EXPECT_TRUE(ui::stage()["TopBar/CurrencyBar/Cash/Left/Amount"].text().starts_with("€"));
+    const std::string& beside = ui::stage()["Screens/Home/Inbox/Rows/0/Text"].text();
+    EXPECT_NE(beside.find("€"), std::string::npos) << beside;
 }
 
 TEST_F(Settings, ANameIsTakenOrTheDialogStays) {
