@@ -325,9 +325,14 @@ TEST_F(PlayerDealsTest, WhoSwipesToTheInboxReadsTheOldestNewLetter) {
     for (const char* country : {"ESP", "ITA"})
         ASSERT_TRUE(Bids().placeTransferBid(driver::StrongestClub(country), own,
                                             Helpers::RoundMonetaryValue(Player::GetValue(own))));
+    UI::ChangeScreen(Constants::SQUAD_LIST_SCREEN);
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+    ui::Element& pages = ui::stage()["Screens/Home"];
+    EXPECT_EQ(pages["Inbox/Message/Title"].text(), letters.at(known).title) << "it lies ready for the swipe";
     UI::ChangeScreen(Constants::INBOX_SCREEN);
     EXPECT_TRUE(letters.at(known).Read);
     EXPECT_FALSE(letters.at(known + 1).Read);
+    EXPECT_EQ(pages["Overview/Inbox/Unread"].text(), "1");
 }
 
 TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {

@@ -31,16 +31,16 @@ class Inbox : public Screen {
         const int* asked = options.get<int>();
         if (asked && Messages::Find(*asked)) {
             current = *asked;
-        } else if (current < 0 || (isOpen && isElsewhere && !UI::GoingBack())) {
+        } else if (current < 0 || (isElsewhere && !UI::GoingBack())) {
             current = firstToRead(messages);
         } else if (!Messages::Find(current)) {
             current = nextBelow(messages, current);
             ui::takenAway();
         }
         if (isOpen) isElsewhere = false;
+        if (isOpen && Read()) return UI::RefreshScreen(); // the office beside it counts the new ones, too
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());
-        if (isOpen) Read();
         drawList();
         if (const Message* message = Messages::Find(current)) drawOpened(*message);
     }
@@ -65,18 +65,19 @@ class Inbox : public Screen {
         return messages.empty() ? -1 : messages.front().MessageID;
     }
 
-    void Read() const {
-        if (current < 0) return;
-        Messages::MarkRead(current);
+    bool Read() const { // true when it was new
+        const Message* message = Messages::Find(current);
+        const bool isNew = message && !message->Read;
+        if (message) Messages::MarkRead(current);
+        return isNew;
     }
 
     void Open(int messageID) {
-        if (!Messages::Find(messageID)) return UI::RefreshScreen(); // it has gone since the list was drawn
-        current = messageID;
-        Read();
-        drawList();
-        screen["Message"].play("open");
-        drawOpened(*Messages::Find(messageID));
+        if (Messages::Find(messageID)) { // else it has gone since the list was drawn
+            current = messageID;
+            screen["Message"].play("open");
+        }
+        Draw({});
     }
 
     void drawList() {
