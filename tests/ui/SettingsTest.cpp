@@ -1,4 +1,6 @@
+#include "core/CompetitionConstants.h"
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
@@ -6,6 +8,8 @@
 #include "online/CustomerDataController.h"
 #include "online/SignIn.h"
 #include "platform/GamesService.h"
+#include "players/PlayerCareerStats.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalStack.h"
@@ -100,6 +104,26 @@ TEST_F(Settings, AnotherCurrencyIsShownAtOnce) {
     EXPECT_TRUE(ui::stage()["TopBar/CurrencyBar/Cash/Left/Amount"].text().starts_with("€"));
     const std::string& beside = ui::stage()["Screens/Home/Inbox/Rows/0/Text"].text();
     EXPECT_NE(beside.find("€"), std::string::npos) << beside;
+}
+
+TEST_F(Settings, ThePageBehindThemFollowsTheSwitchForPictures) {
+    using namespace Constants;
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    const short club = Game::GetCurrentUserClubID();
+    PlayerCareerStats::AddToStats(Club::GetPlayers(club)->players.front(), 1, club, 1,
+                                  CONST_COMPETITION_TYPE_LEAGUE, StatType::Goal);
+    UI::ClearScreens();
+    UI::ChangeScreen(WORLD_NEWS_SCREEN);
+    ui::stage()["Screens/Home/WorldNews/Tabs"].choose(1);
+    for (const auto& [page, crest] :
+         {std::pair(WORLD_NEWS_SCREEN, "Home/WorldNews/Stats/Goals/Rows/0/Logo"),
+          std::pair(TACTICS_SQUAD_SCREEN, "Tactics/NextOpponent/Panels/ClubLineup/KeyPlayer/Badge")}) {
+        UI::ChangeScreen(page);
+        for (const char* picture : {"noimagefoundclub", "clubs/"}) {
+            open()["GameSettings/IMAGES/Button"].toggle();
+            EXPECT_TRUE(ui::stage()["Screens"][crest].picture().starts_with(picture)) << crest;
+        }
+    }
 }
 
 TEST_F(Settings, ANameIsTakenOrTheDialogStays) {

@@ -118,6 +118,7 @@ class WorldNews : public Screen {
 
   private:
     DateTime statsDate, transfersDate; // of the career when they were put together
+    PlayersStats stats;
     std::vector<Transfer> transfers;
 
     void DrawTab() {
@@ -139,16 +140,19 @@ class WorldNews : public Screen {
         }
     }
 
-    void DrawStats() {
-        const DateTime today = Game::instance->CurrentDate;
-        if (statsDate == today) return;
-        statsDate = today;
+    void readStats() {
         std::vector<int> players = Helpers::GetPlayersListForManagedLeague();
         std::ranges::copy(Helpers::GetPlayersListForTopLoadedDivisions(), std::back_inserter(players));
-        PlayersStats stats;
+        stats.clear();
         for (int player : players)
             if (!stats.contains(player)) stats[player] = PlayerCareerStats::GetCurrentSeasonStats(player);
+    }
+
+    void DrawStats() {
+        const DateTime today = Game::instance->CurrentDate;
         constexpr int shown = 10;
+        if (statsDate != today) readStats();
+        statsDate = today;
         Helpers::SetStatsPanel(screen["Stats/Goals"], stats, StatsViews::Goals, shown);
         Helpers::SetStatsPanel(screen["Stats/Assists"], stats, StatsViews::Assists, shown);
     }

@@ -39,7 +39,7 @@ class NextOpponent : public Screen {
             drawOpponent(club, *match);
             if (inMatch) {
                 DrawMatchOpponent(side);
-            } else if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
+            } else if (id == UI::g_currentscreen) { // not for those who only pass by
                 drawn = match;
                 Club::SquadHealthCheck(club, {});
                 DrawClubLineup(lineup, club);
