@@ -42,7 +42,7 @@ Item {
             anchors.fill: parent
             radius: parent.radius
             color: "white"
-            opacity: area.pressed ? 0.12 : area.containsMouse ? 0.05 : 0
+            opacity: area.pressed ? 0.12 : pointer.hovered ? 0.05 : 0
         }
     }
     Row {
@@ -72,7 +72,6 @@ Item {
         id: area
         readonly property real reach: Math.max(-12, Math.min(0, (button.height - Theme.touch) / 2)) // of a thumb
         anchors { fill: parent; topMargin: reach; bottomMargin: reach }
-        hoverEnabled: true
         onPressed: {
             button.element.press()
             if (button.repeats) button.element.click()
@@ -83,5 +82,6 @@ Item {
             if (!button.repeats) button.element.click()
         }
     }
+    HoverHandler { id: pointer } // a MouseArea takes a finger that has gone for one that stays
     Repeating { running: button.repeats && area.pressed; onAgain: button.element.click() }
 }
