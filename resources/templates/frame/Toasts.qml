@@ -28,7 +28,7 @@ Item {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: text
                 kind: "caption"
-                tone: Theme.faint
+                tone: Theme.faded(words.tone, 0.7)
                 capitals: true
             }
             Label {

@@ -28,7 +28,7 @@ Item {
                     wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.FixedSize
                 }
                 Label {
-                    width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint
+                    width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: here.selected ? Theme.muted : Theme.faint
                     excerpt: true; fontSizeMode: Text.FixedSize; visible: title.lineCount < 2
                 }
             }
