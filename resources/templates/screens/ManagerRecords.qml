@@ -18,7 +18,10 @@ Item {
                     width: parent.width
                     spacing: 6
                     Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 130; height: 130; path: "Picture" }
-                    Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"; kind: "title" }
+                    Label {
+                        width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"; kind: "title"
+                        text: Theme.score(element.text)
+                    }
                     Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "strong" }
                     Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "small"; tone: Theme.muted }
                 }

@@ -128,9 +128,8 @@ void drawResult(ui::Element& panel, const Message& message) {
     panel["Competition/Image"].picture(
         ImageController::Competition(match->competitiontype, match->competitionid));
     const bool played = match->isPlayed && message.IsFullMatch;
-    panel["Score"].text(played
-                            ? std::to_string(match->homeScore()) + " - " + std::to_string(match->awayScore())
-                            : GetText("Versus"));
+    panel["Score"].text(played ? Translation::Score(match->homeScore(), match->awayScore())
+                               : GetText("Versus"));
     panel["Note"].text(played ? Helpers::GetTieText(match) : "");
     panel["Place"].text(played && match->attendance > 0
                             ? Translation::Titled("attendance", Util::NumberFormatter(match->attendance))
