@@ -93,7 +93,8 @@ std::string WinningScore(const MessageFixture& match) {
     const std::string score = Translation::ShortScore(std::max(home, away), std::min(home, away));
     if (home != away || match.homePenalties == match.awayPenalties) return score;
     const auto [few, many] = std::minmax(match.homePenalties, match.awayPenalties);
-    return fmt::format("{} ({} {})", score, GetText("PenMarker"), Translation::ShortScore(many, few));
+    return GetText("score-after-shoot-out",
+                   {{"Score", score}, {"Kicks", Translation::ShortScore(many, few)}});
 }
 
 // A final may be played in the stadium of either side.
