@@ -43,8 +43,9 @@ Json germanPack(const World& world) {
     Json pack;
     pack["PlayerData"] = allNames(world.players, playsThere);
     pack["ClubData"] = allNames(world.clubs, isGerman);
-    pack["LeagueData"] = {{{"ID", first}, {"Name", "Deutsche Liga 1"}},
-                          {{"ID", second}, {"Name", "Deutsche Liga 2"}}};
+    // Letter for letter as the game's German texts say it, so that they follow a change of language
+    pack["LeagueData"] = {{{"ID", first}, {"Name", "Deutsche Liga\u00a01"}},
+                          {{"ID", second}, {"Name", "Deutsche Liga\u00a02"}}};
     return pack;
 }
 

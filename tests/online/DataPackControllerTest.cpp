@@ -1,10 +1,13 @@
 #include "online/DataPackController.h"
 
+#include "career/DataPackParser.h"
+#include "core/Translation.h"
 #include "driver/Career.h"
 #include "game/Game.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "world/Club.h"
+#include "world/LeagueData.h"
 #include "world/StadiumData.h"
 
 #include <gtest/gtest.h>
@@ -103,6 +106,15 @@ TEST_F(NamePacks, NameAClubsHomeWithIt) {
     ASSERT_TRUE(choose(find("elms")));
     const short club = Game::instance->g_ClubDataIDLookup.at(49);
     EXPECT_EQ(StadiumData::GetName(Club::GetStadiumDataID(club)), "Elm Street Stadium");
+}
+
+TEST_F(NamePacks, OfTheGermanLeaguesFollowTheLanguage) {
+    Translation::UseLanguage("de_DE");
+    DataPackController::ApplyDefaultDataPack();
+    DataPackController::ApplyLicensedDataPack();
+    Translation::UseLanguage("en_EN");
+    DataPackParser::TranslateNames("de_DE");
+    EXPECT_EQ(LeagueData::GetName(39) + ", " + LeagueData::GetName(40), "German League 1, German League 2");
 }
 
 // Whoever meets two clubs of one name can't tell them apart.
