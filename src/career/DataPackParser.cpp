@@ -86,6 +86,15 @@ void NameCup(Game& game, int id, const Json& entry) {
 
 // These call name(where the name stands, the name in the words of the language).
 template <class Name>
+void NameByNumbers(Game& game, Name name) { // their numbers stand in the surname
+    const std::string player = GetText("Squad-Player"), manager = GetText("Squad-Manager");
+    for (auto& [id, each] : game.g_PlayerData) name(each.Forename, player);
+    for (auto& [id, each] : game.g_ManagerData) name(each.Forename, manager);
+    for (auto& [id, club] : game.g_ClubData)
+        name(club.Name, fmt::format("{} {}", GetText("club"), club.ClubDataID));
+}
+
+template <class Name>
 void NameLeaguesByCountry(Game& game, Name name) {
     for (auto* leagues : {&game.g_LeagueData, &game.g_UnplayableLeagueData}) {
         for (auto& [id, league] : *leagues) {
@@ -187,11 +196,15 @@ void TranslateNames(const std::string& language) {
     const std::string today = Translation::Language();
     if (language == today) return;
     std::vector<std::string> before;
+    const auto nameAll = [](auto name) {
+        NameByNumbers(*Game::instance, name); // first: stadiums are named after their clubs
+        NameByWords(name);
+    };
     Translation::UseLanguage(language);
-    NameByWords([&](const std::string&, const std::string& words) { before.push_back(words); });
+    nameAll([&](const std::string&, const std::string& words) { before.push_back(words); });
     Translation::UseLanguage(today);
     auto old = before.begin();
-    NameByWords([&](std::string& name, const std::string& words) {
+    nameAll([&](std::string& name, const std::string& words) {
         if (name == *old++) name = words;
     });
 }
@@ -199,11 +212,11 @@ void TranslateNames(const std::string& language) {
 void ApplyNoDataPack() {
     Game& game = *Game::instance;
     for (auto& [id, player] : game.g_PlayerData)
-        player.LoadNamePack(GetText("Squad-Player"), std::to_string(player.PlayerDataID), "");
-    for (auto& [id, club] : game.g_ClubData)
-        club.LoadNamePack(fmt::format("{} {}", GetText("club"), club.ClubDataID), club.ShortName, "");
+        player.LoadNamePack("", std::to_string(player.PlayerDataID), "");
+    for (auto& [id, club] : game.g_ClubData) club.LogoFilename.clear();
     for (auto& [id, manager] : game.g_ManagerData)
-        manager.LoadNamePack(GetText("Squad-Manager"), std::to_string(manager.ManagerDataID), "");
+        manager.LoadNamePack("", std::to_string(manager.ManagerDataID), "");
+    NameByNumbers(game, [](std::string& name, const std::string& words) { name = words; });
     ApplyHardCodedDefaultPackData();
 }
 

@@ -103,6 +103,11 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     const int stadium = Club::GetStadiumDataID(Game::GetCurrentUserClubID());
     const std::string club = Club::GetName(Game::GetCurrentUserClubID());
     TheGame().g_LeagueData.at(league + 1).Name = "Sunday League";
+    const short numbered = TheGame().g_LeagueData.at(league + 1).ClubIDs.front();
+    const int itsStadium = Club::GetStadiumDataID(numbered);
+    const std::string number = std::to_string(Club::GetClubDataID(numbered));
+    TheGame().g_ClubData.at(numbered).Name = "Club " + number;
+    TheGame().g_StadiumData.at(itsStadium).Name = "Club " + number + " Stadium";
     const int player = Club::GetPlayers(Game::GetCurrentUserClubID())->Item(0);
     Player::Get(player).Surname = "Oldname";
     MessageManager::PlayerRetired(player, Game::GetCurrentUserClubID());
@@ -117,6 +122,7 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     EXPECT_EQ(CupData::GetName(cup), "Englischer Pokal");
     EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), Translation::GetText("continental-shield-name"));
     EXPECT_EQ(StadiumData::GetName(stadium), "Stadion " + club);
+    EXPECT_EQ(StadiumData::GetName(itsStadium), "Stadion Verein " + number);
     EXPECT_EQ(Messages::GetNewestMessage()->title,
               Translation::GetText("mail-player-retired-title", {{"Player Name", "Oldname"}}));
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
