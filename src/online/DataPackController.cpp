@@ -194,7 +194,9 @@ bool ShouldForceDataPackSelection() {
 
 std::string GetSelectedDataPackName() {
     const DataPackMetaData chosen = Chosen();
-    return chosen.DataPackID == DefaultPackID ? Translation::GetText("no-data-pack") : chosen.DataPackName;
+    if (chosen.DataPackID == DefaultPackID) return Translation::GetText("no-data-pack");
+    if (chosen.DataPackID == NumbersPackID) return Translation::GetText("numbers-data-pack");
+    return chosen.DataPackName;
 }
 
 static std::filesystem::path pictureFolder() {
