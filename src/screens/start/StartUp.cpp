@@ -10,6 +10,7 @@
 #include "core/Balance.h"
 #include "core/Languages.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "game/AudioController.h"
@@ -48,10 +49,9 @@
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <memory>
 #include <thread>
 
@@ -177,7 +177,7 @@ Routine fillLoadingBar(std::shared_ptr<const Beginning> beginning) {
         const double now = Scheduler::Time();
         const double target = std::min((now - start) / LogoSeconds, beginning->reached());
         fill += std::clamp(target - fill, 0.0, fastest * (now - std::exchange(last, now)));
-        splash()["LoadingBar"].value(fill).text(fmt::format("{:.0f}%", 100 * fill));
+        splash()["LoadingBar"].value(fill).text(Translation::Percent(std::round(100 * fill)));
         const bool isForServer = !beginning->isOnline() && Preferences::Has("server");
         if (now - start > longWait)
             splash()["Status"].text(Translation::GetText(isForServer ? "connecting" : "loading"));
