@@ -53,12 +53,15 @@ Item {
         readonly property real below: lesson.lit.y + lesson.lit.height + 28
         readonly property bool fitsBelow: below + height < lesson.height - Theme.margin
         readonly property bool fitsAbove: lesson.lit.y - 28 - height > Theme.margin
+        readonly property real before: lesson.lit.x - 28 - width
+        readonly property bool fitsBefore: lesson.isPointing && !fitsBelow && !fitsAbove && before > Theme.margin
         width: 860
         height: 150 + text.implicitHeight + 130
         readonly property real beside: lesson.lit.x + lesson.lit.width / 2 - width / 2
-        x: lesson.isPointing ? Math.max(Theme.margin, Math.min(lesson.width - width - Theme.margin, beside))
+        x: fitsBefore ? before
+         : lesson.isPointing ? Math.max(Theme.margin, Math.min(lesson.width - width - Theme.margin, beside))
                              : (lesson.width - width) / 2
-        y: !lesson.isPointing ? (lesson.height - height) / 2
+        y: !lesson.isPointing || fitsBefore ? (lesson.height - height) / 2
          : !fitsBelow && fitsAbove ? lesson.lit.y - 28 - height : Math.min(below, lesson.height - Theme.margin / 2 - height)
         Behavior on x { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }

@@ -133,6 +133,7 @@ Item {
     }
 
     Item {
+        readonly property var element: here.at("Tabs") // for the lesson: what they open belongs to them
         anchors { left: pitch.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24; topMargin: 36 }
         Tabs { id: tabs; width: parent.width; path: "Tabs" }
         Column {

@@ -27,6 +27,7 @@ namespace {
 struct TutorialStep {
     const char* text;        // a key
     const char* points = ""; // at an element of the stage
+    int tab = -1;            // of its tabs, the one that the card speaks of
 };
 struct Tutorial {
     std::vector<int> screens;
@@ -36,6 +37,7 @@ struct Tutorial {
 
 // clang-format off
 constexpr const char* Handbook = "tut-definition-A0-c"; // where all this can be read again
+constexpr const char* Instructions = "Screens/Tactics/TacticsInstructions/Tabs";
 const std::vector<Tutorial> Tutorials = {
     {{CLUB_OVERVIEW_SCREEN}, "overview",
      {{"tut-definition-A0-a", "Screens/Home/Overview/NextFixture"}, {"tut-definition-A0-b", "Screens/Home/Overview/Calendar"},
@@ -68,10 +70,9 @@ const std::vector<Tutorial> Tutorials = {
       {"tut-definition-F1-b", "Screens/Tactics/Tactics/Boosts"}, {"tut-definition-F1-c", "Screens/Tactics/Tactics/Boosts"},
       {"tut-definition-F1-d-1", "Screens/Tactics/Tactics/Formation"}, {"tut-definition-F1-d-2", "Screens/Tactics/Tactics/Formation"},
       {"tut-definition-F1-e", "Screens/Tactics/Tactics/Roles"}, {"tut-definition-F1-f", "Screens/Tactics/Tactics/Save"}, {Handbook}}},
-    {{TACTICS_INSTRUCTIONS_SCREEN}, "tactics-instructions",
-     {{"tut-definition-F2-a", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-b", "Screens/Tactics/TacticsInstructions/Duties"},
-      {"tut-definition-F2-c", "Screens/Tactics/TacticsInstructions/Duties"}, {"tut-definition-F2-d", "Screens/Tactics/TacticsInstructions/Tabs"},
-      {"tut-definition-F2-e", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-f", "Screens/Tactics/TacticsInstructions/Tabs"}}},
+    {{TACTICS_INSTRUCTIONS_SCREEN}, "team-instructions",
+     {{"tut-definition-F2-a", Instructions, 0}, {"tut-definition-F2-b", Instructions, 0}, {"tut-definition-F2-c", Instructions, 0},
+      {"tut-definition-F2-d", Instructions, 1}, {"tut-definition-F2-e", Instructions, 2}, {"tut-definition-F2-f", Instructions, 3}}},
     {{TACTICS_SQUAD_SCREEN}, "opposition", {{"tut-definition-F3-a"}}},
     {{MANAGER_SCREEN}, "manager",
      {{"tut-definition-C1-a", "Screens/Manager/ManagerProfile/Experience"}, {"tut-definition-C1-b", "Screens/Manager/ManagerProfile/Points"},
@@ -158,6 +159,7 @@ class TutorialHolderPanel {
         dialog["Text"].text(GetText(now.text, {{"n", std::to_string(FreePackWaitTimeHours)},
                                                {"KX Credits", GetText("credits-in-text")}}));
         dialog["Text"].set("points", std::string(now.points));
+        if (now.tab >= 0) ui::stage()[now.points].choose(now.tab);
         dialog["PreviousButton"].enabled(step > 0);
         dialog["Continue"].text(GetText(step + 1 == count ? "finish" : "next"));
     }
