@@ -194,7 +194,8 @@ std::string seenKey(int screenID) {
 // When the screen stands, and nothing else has come up. A phone may end the program before he has read it:
 // then it comes again.
 Routine showWhenCalm(int screenID) {
-    co_await Seconds(0.5);
+    do co_await Seconds(0.5);
+    while (SideMenu::Showing());
     const bool isCalm =
         UI::g_currentscreen == screenID && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
     const bool isInMatch = !ui::stage()["Screens"].shown(); // he has only looked into the tactics
