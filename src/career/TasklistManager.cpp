@@ -11,6 +11,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageID.h"
 #include "inbox/Messages.h"
+#include "profile/ChallengeController.h"
 #include "profile/UserManagerProfileController.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -34,7 +35,8 @@ int MissingSponsor() {
     return Game::CurrentManagedClub().CurrentSponsor.ID == 0 ? 1 : 0;
 }
 int UnspentManagerPoints() {
-    return UserManagerProfileController::GetManagerPoints() > 0 ? 1 : 0;
+    const bool canLearn = !ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
+    return canLearn && UserManagerProfileController::GetManagerPoints() > 0 ? 1 : 0;
 }
 
 int OpenJobs() {
