@@ -57,7 +57,8 @@ Item {
                         id: bar
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - 220; path: "Progress"
-                        tone: element.selected ? Theme.good : !element.isLimit ? Theme.accent : element.value < 1 ? Theme.fair : Theme.bad
+                        tone: element.selected ? Theme.good : !element.data.isLimit ? Theme.accent
+                            : element.value < 1 ? Theme.fair : Theme.bad
                     }
                     Label { width: 200; height: parent.height; path: "Progress"; kind: "number" }
                 }

@@ -109,7 +109,7 @@ Item {
                             spacing: 20
                             Progress {
                                 anchors.verticalCenter: parent.verticalCenter; width: tasks.width - 260; path: "Progress"
-                                tone: element.selected ? Theme.good : element.isLimit ? Theme.bad : Theme.accent
+                                tone: element.selected ? Theme.good : element.data.isLimit ? Theme.bad : Theme.accent
                             }
                             Label { height: parent.height; path: "Progress"; kind: "number" }
                         }
