@@ -27,7 +27,7 @@ Item {
         Item {
             anchors.centerIn: parent
             width: 1560
-            height: 900
+            height: 940
             Label {
                 id: outcome
                 width: parent.width
@@ -127,8 +127,8 @@ Item {
                         anchors { top: tasks.bottom; topMargin: 20; left: parent.left; right: parent.right; bottom: parent.bottom }
                         path: "Seasons"
                         delegate: ListRow {
-                            height: 76
-                            Picture { x: 16; anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; path: "Picture" }
+                            height: 52 // four seasons, the most that a challenge takes, are seen at once
+                            Picture { x: 16; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; path: "Picture" }
                             Label { x: 92; height: parent.height; path: "Season"; kind: "strong" }
                             Label {
                                 anchors { right: parent.right; rightMargin: 24 } height: parent.height
