@@ -10,7 +10,10 @@ namespace TraitTable {
 
 namespace {
 Json Read() {
-    return Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+    Json traits = Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+    std::ranges::stable_partition(traits.get_ref<Json::array_t&>(),
+                                  [](const Json& trait) { return trait.at("BaseTrait").get<bool>(); });
+    return traits;
 }
 Json& Table() {
     static Json table = Read();

@@ -10,7 +10,7 @@
 namespace TraitTable {
 using Json = nlohmann::ordered_json;
 
-const Json& All();
+const Json& All();                                        // the free ones first
 const Json* Find(ManagerTraitArea area);                  // null for none
 void Reload();                                            // after the file has changed
 Json AtFirstLevel(Json trait);                            // as somebody owns it
