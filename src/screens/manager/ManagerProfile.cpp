@@ -94,6 +94,7 @@ void Reset(ui::Element& panel) {
         GetText("reset"), GetText("traits-reset-text", {{"Credits", price}}), [&panel] {
             ModalController::CloseModal();
             ManagerTraits::ResetManagerPoints([place = panel.handle()] {
+                UI::DrawManagerFlying();
                 UI::UpdateTopBar();
                 if (place) DrawManagerProfile(*place.get()); // he may have closed it meanwhile
             });
