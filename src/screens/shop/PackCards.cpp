@@ -6,14 +6,17 @@
 using Translation::GetText;
 
 namespace {
-// At most one question is open on a page.
-void ask(ui::Element& list, int chosen) {
-    for (int i = 0; i < list.count(); ++i) list.child(i).selected(i == chosen && !list.child(i).selected());
+// At most one question is open, also where a page has two lists.
+void ask(ui::Element& card) {
+    static ui::Handle last;
+    const bool isAsking = card.selected();
+    if (last) last->selected(false);
+    card.selected(!isAsking);
+    last = card.handle();
 }
 } // namespace
 
 void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
-    int index = 0;
     for (auto [card, pack] : ui::rowsOf(list, packs)) {
         if (!pack.amount.empty()) card["Amount"].text(pack.amount);
         card["Price"].text(pack.price).selected(!pack.asksFirst); // real money
@@ -24,12 +27,11 @@ void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
             card["Confirm"].text("").onClick({});
             continue;
         }
-        card.onClick([&list, index] { ask(list, index); });
-        card["Confirm"].text(GetText("confirm")).onClick([&list, buy = pack.buy] {
-            ask(list, -1);
+        card.onClick([&card] { ask(card); });
+        card["Confirm"].text(GetText("confirm")).onClick([&card, buy = pack.buy] {
+            card.selected(false);
             buy();
         });
-        ++index;
     }
 }
 
