@@ -29,10 +29,12 @@ Item {
             icon: "icons/credits"
             weight: "quiet"
         }
+        Label { anchors.centerIn: parent; visible: players.count === 0; key: "no-players"; tone: Theme.muted }
         Row {
             y: 80
             spacing: Theme.gap
             Repeater {
+                id: players
                 model: here.at(line.path + "/Players").rows
                 PackCard {
                     width: (line.width - 3 * Theme.gap) / 4
