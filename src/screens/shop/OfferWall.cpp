@@ -63,6 +63,7 @@ class OfferWall {
                                 if (!ServerRequest::Succeeded(reply)) return;
                                 CustomerDataController::UpdateCustomerData(reply);
                                 UI::UpdateTopBar();
+                                UI::RefreshScreen();
                                 UI::DrawCreditsFlying();
                                 if (open) load();
                             });
