@@ -37,6 +37,8 @@ bool isLongEnough(const std::string& text) {
 
 void tell(bool isReceived) {
     UI::ShowToast(GetText(isReceived ? "bug-report-success" : "bug-report-failure"));
+    ui::Element* button = ui::stage().find("Modals/Support/HelpButton");
+    if (isReceived && button) OfferConversation(*button);
 }
 
 void submitBug(const std::string& typed, const std::string& known) {
@@ -59,6 +61,7 @@ class SupportTicketModal {
             ModalController::ShowBugReport();
         });
         draw();
+        load(); // something may have been said since
     }
 
   private:
@@ -91,12 +94,13 @@ class SupportTicketModal {
             if (!isReceived) tell(false);
             if (!open) return;
             dialog["Send"].enabled(true);
-            if (isReceived) reload();
+            if (!isReceived) return;
+            dialog["Reply"].input("");
+            load();
         });
     }
 
-    void reload() {
-        dialog["Reply"].input("");
+    void load() {
         SupportDesk::LoadTicket([this, open = dialog.handle()](const TicketData* loaded) {
             if (!open || !loaded) return;
             ticket = *loaded;

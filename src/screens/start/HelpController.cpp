@@ -72,14 +72,9 @@ class HelpController {
 
     // --- What he asks himself
 
-    // Who has an open conversation goes on with it.
     void LoadHelp() {
-        ui::Element& button =
-            dialog["HelpButton"].text(GetText("ask-support")).onClick([this] { SwitchScreen(Page::Form); });
-        SupportDesk::LoadTicket([open = button.handle()](const TicketData* ticket) {
-            if (!open || !ticket || !ticket->Exists()) return;
-            open->text(GetText("support-ticket")).onClick([known = *ticket] { ShowSupportTicket(known); });
-        });
+        OfferConversation(
+            dialog["HelpButton"].text(GetText("ask-support")).onClick([this] { SwitchScreen(Page::Form); }));
     }
 
     void DrawSupportForm() {
@@ -112,6 +107,13 @@ class HelpController {
 };
 
 } // namespace
+
+void OfferConversation(ui::Element& button) {
+    SupportDesk::LoadTicket([open = button.handle()](const TicketData* ticket) {
+        if (!open || !ticket || !ticket->Exists()) return;
+        open->text(GetText("support-ticket")).onClick([known = *ticket] { ShowSupportTicket(known); });
+    });
+}
 
 void ShowSupport() {
     ModalController::DisplayModal<HelpController>("dialogs/Support", GetText("support"));
