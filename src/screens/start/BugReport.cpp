@@ -54,8 +54,10 @@ std::string askForBug() {
 class SupportTicketModal {
   public:
     SupportTicketModal(ui::Element& dialog, TicketData ticket) : dialog(dialog), ticket(std::move(ticket)) {
-        dialog["Reply"].text(GetText("enter-text"));
-        dialog["Send"].text(GetText("send")).onClick([this] { send(); });
+        dialog["Reply"].text(GetText("enter-text")).onChange([&dialog] {
+            dialog["Send"].enabled(CountLetters(dialog["Reply"].input()) >= SupportDesk::ShortestReply);
+        });
+        dialog["Send"].text(GetText("send")).enabled(false).onClick([this] { send(); });
         dialog["NewReport"].text(GetText("submit-bug")).onClick([] {
             ModalController::CloseModal();
             ModalController::ShowBugReport();
@@ -88,14 +90,12 @@ class SupportTicketModal {
 
     void send() {
         const std::string text = dialog["Reply"].input();
-        if (CountLetters(text) < SupportDesk::ShortestReply) return;
-        dialog["Send"].enabled(false);
+        UI::ShowGenericLoading();
         SupportDesk::SendReply(ticket, text, [this, open = dialog.handle()](bool isReceived) {
             if (!isReceived) tell(false);
-            if (!open) return;
-            dialog["Send"].enabled(true);
-            if (!isReceived) return;
+            if (!open || !isReceived) return;
             dialog["Reply"].input("");
+            dialog["Send"].enabled(false);
             load();
         });
     }
