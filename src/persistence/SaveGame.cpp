@@ -174,6 +174,7 @@ std::weak_ptr<Save> latest; // those before it are written first
 
 std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
+    refusedSlot = -1; // he plays this one instead
     Game::instance->g_history->career = running.SaveUID;
     auto past = SQLiteService::BeginSave(slot);
     auto save =

@@ -86,6 +86,10 @@ TEST_F(RepairedSaves, TheCareerThatCannotBeOpenedGoesWithTheReport) {
     Scheduler::RunUntilIdle();
     EXPECT_EQ(Files::Read(LocalSupport::Folder() / "KXD_save_0"), Files::Read(SaveStages::FileOf(0)));
     EXPECT_EQ(Files::Read(LocalSupport::Folder() / "KXD_ErrorLog.txt"), "what has happened");
+
+    save(1); // he plays another one instead
+    SaveGame::currentSlot = -1;
+    EXPECT_EQ(SaveGame::GetSlotInQuestion(), 1);
 }
 
 TEST_F(RepairedSaves, TakeThePlaceOfTheOldOne) {
