@@ -128,15 +128,8 @@ Routine fetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered 
     whenReturned(isBack);
 }
 
-SaveMetadata runningCareer() {
-    SaveMetadata career;
-    career.SaveUID = SaveGame::GetSaveUID();
-    career.BuildVersion = GameVersion;
-    return career;
-}
-
 SaveMetadata careerInQuestion() {
-    if (SaveGame::currentSlot >= 0) return runningCareer();
+    if (SaveGame::currentSlot >= 0) return SaveGame::GetRunningCareer();
     auto saves = SaveGame::GetSaveGameSlotMetadata();
     saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
     const auto last = saves.find(SaveGame::GetSlotInQuestion());
@@ -237,7 +230,7 @@ void SupportDesk::SubmitCrash(const std::string& report, const std::string& user
 }
 
 void SupportDesk::SubmitCrashSilently(const std::string& report) {
-    Json body = crashReport(report, "", runningCareer());
+    Json body = crashReport(report, "", SaveGame::GetRunningCareer());
     body[Crash.addressKey] = Json::array();
     ServerRequest::PostSilently(Crash.operation, body);
 }

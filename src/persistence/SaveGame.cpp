@@ -187,6 +187,9 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
 
 } // namespace
 
+SaveMetadata GetRunningCareer() {
+    return currentSlot < 0 ? SaveMetadata{} : running;
+}
 std::string GetSaveUID() {
     return currentSlot < 0 ? "" : running.SaveUID;
 }

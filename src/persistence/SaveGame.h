@@ -13,8 +13,9 @@
 namespace SaveGame {
 inline constexpr std::array ChallengeSaveSlots{100, 101, 102, 103, 104};
 
-extern int currentSlot;   // of the running career; -1 for none: it isn't saved
-std::string GetSaveUID(); // names the running career for ever; empty while it isn't saved
+extern int currentSlot;          // of the running career; -1 for none: it isn't saved
+SaveMetadata GetRunningCareer(); // as it was last saved or loaded; empty while it isn't saved
+std::string GetSaveUID();        // names it for ever
 
 // Takes the career as it is now. The worker writes it, one save after the other, and the person hears of a
 // failure in any case. A career plays on without stopping when the worker calls it.

@@ -3,6 +3,7 @@
 #include "online/CustomerData.h"
 #include "online/LocalSupport.h"
 #include "online/SupportDesk.h"
+#include "persistence/Archive.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
 #include "support/OwnAccount.h"
@@ -65,6 +66,24 @@ TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther
     const auto ticket = json::read<TicketData>(LocalSupport::Ticket(account));
     ASSERT_EQ(ticket.Comments.size(), 3u);
     EXPECT_EQ(ticket.Comments[2].Comment, "second report");
+}
+
+// The game may have been updated since.
+TEST_F(RepairedSaves, ACrashNamesTheVersionInWhichTheCareerWasBegun) {
+    SignIn("{}");
+    save(0);
+    SaveMetadata summary = SaveGame::ReadMetadata(SaveStages::FileOf(0));
+    summary.BuildVersion = "0.9";
+    const std::string old = archive::Write(summary), game = SaveFile::Read(SaveStages::FileOf(0), "game");
+    SaveFile::Write(SaveStages::FileOf(0),
+                    std::array<SaveFile::Entry, 2>{{{"metadata", old}, {"game", game}}});
+    Start(SaveGame::LoadData(0));
+    Scheduler::RunUntilIdle();
+    ASSERT_EQ(SaveGame::currentSlot, 0) << SaveGame::LoadGameFailureError;
+    SupportDesk::SubmitCrashSilently("boom");
+    Scheduler::RunUntilIdle();
+    const auto crash = json::fromOutside(Files::Read(LocalSupport::Folder() / "crashes.json").value()).at(0);
+    EXPECT_EQ(crash.at("crashinfo").at("SaveVersion"), "0.9");
 }
 
 // Not the one that was saved last
