@@ -24,6 +24,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "inbox/RandomEvent.h"
+#include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "players/PlayerList.h"
@@ -123,7 +124,8 @@ void DrawsAndAccounts(Game& game) {
 }
 
 void Sack() {
-    Game::CurrentManagedClub().sacked = true; // by his whole career he is now judged
+    Game::CurrentManagedClub().sacked = true;               // by his whole career he is now judged
+    NotificationController::CancelScheduledNotifications(); // its next match is another manager's
     ModalController::ShowSackedModal();
     Game::SaveNextContinue = true;
     Loop().PauseGameLoop(-1);

@@ -17,6 +17,7 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "online/CustomerDataController.h"
+#include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "players/mood/ConcernChecks.h"
 #include "transfers/Transfers.h"
@@ -77,6 +78,7 @@ void Game::TakeJobOffer(short clubID) {
     *g_trainingManager = {};
     *g_taskListManager = {};
     g_taskListManager->CreateStartingTasks();
+    NotificationController::CancelScheduledNotifications(); // of the old club
     Matchday::ScheduleNextMatchReminders();
     UI::ClearScreens(); // what they show belongs to the old club
     UI::UpdateTopBar();

@@ -104,9 +104,9 @@ void RemindOfFirstMatch(const Game& game) {
     constexpr int HalfADay = 43'200; // seconds
     const short club = Game::GetCurrentUserClubID();
     const std::optional<NextFixtureInfo> next = game.GetNextFixture(club);
+    NotificationController::CancelScheduledNotifications(); // of another career
     if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
         return Matchday::ScheduleNextMatchReminders();
-    NotificationController::CancelScheduledNotifications(); // of another career
     const auto [home, away] = next->fixture->clubId;
     NotificationController::ScheduleNotification(
         HalfADay, Game::GameName,

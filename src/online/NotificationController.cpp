@@ -40,6 +40,8 @@ void NotificationController::ScheduleFreePack() {
 
 void NotificationController::CancelScheduledNotifications() {
     for (int number = 1; number <= 4; ++number) CancelScheduledNotificationsByType(TYPE_NEXT_MATCH + number);
+    for (const int first : {TYPE_MATCH_FRIENDLY, TYPE_MATCH_FIRST_SEASON})
+        CancelScheduledNotificationsByType(first);
 }
 
 void NotificationController::ScheduleNextMatchReminders(const std::string& yourClub,

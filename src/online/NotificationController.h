@@ -19,6 +19,6 @@ void ShowMissedReminders(); // at the start of the game: the latest of each subj
 
 void ScheduleNotification(int delaySeconds, const std::string& title, const std::string& text, int type);
 void ScheduleNextMatchReminders(const std::string& yourClub, const std::string& opponentClub);
-void CancelScheduledNotifications(); // of the next match: there is none
+void CancelScheduledNotifications(); // of the next match, or the first one: there is none
 void CancelScheduledNotificationsByType(int type);
 } // namespace NotificationController

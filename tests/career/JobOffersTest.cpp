@@ -15,6 +15,8 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "online/NotificationController.h"
+#include "platform/Device.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/PlayerConcernsScheduler.h"
@@ -75,6 +77,7 @@ TEST_F(JobOffers, TheSackedManagerFindsTheSameClubsAgainAndTakesOne) {
     EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), first[1]);
     EXPECT_FALSE(Game::CurrentManagedClub().sacked);
     EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_FALSE(Device::Notifications().contains(NotificationController::TYPE_MATCH_FRIENDLY));
 }
 
 // In some countries all clubs are better than he is.
@@ -187,8 +190,11 @@ TEST_F(JobOffers, NobodyIsSackedWithoutALetterAMonthBeforeNorInHisFirstHalfYear)
               1);
     passMonth(DateTime(2021, 1, 2));
     EXPECT_FALSE(JobApplicationManager::NeedsJob());
+    constexpr int nextMatch = NotificationController::TYPE_NEXT_MATCH + 1;
+    EXPECT_TRUE(Device::Notifications().contains(nextMatch));
     passMonth(DateTime(2021, 2, 2));
     EXPECT_TRUE(JobApplicationManager::NeedsJob());
+    EXPECT_FALSE(Device::Notifications().contains(nextMatch));
 }
 
 TEST_F(JobOffers, AManagerIsSoughtAfterForWhatHeDoesWhereHeIs) {

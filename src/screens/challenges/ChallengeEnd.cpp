@@ -8,6 +8,7 @@
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/NotificationController.h"
 #include "online/ServerRequest.h"
 #include "persistence/SaveGame.h"
 #include "screens/challenges/ChallengeCard.h"
@@ -159,6 +160,7 @@ class ChallengeEnd : public Screen {
         const ChallengeTrophy trophy = trophyOf(challenge);
         ManagerHistory::AddChallengeCompleted(trophy);
         SendChallengeEndEvent(challenge, trophy);
+        NotificationController::CancelScheduledNotifications();
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);
         SaveGame::currentSlot = -1;
         ChallengeController::CheckWins(); // on a full disk there is room for the medal now

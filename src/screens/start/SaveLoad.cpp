@@ -8,6 +8,7 @@
 #include "game/UI.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
+#include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "screens/shop/VipOffer.h"
 #include "ui/ModalStack.h"
@@ -215,6 +216,7 @@ class SaveLoadScreen {
     }
 
     void deleteSave(int slot) {
+        if (slot == SaveGame::GetRecentSave()) NotificationController::CancelScheduledNotifications();
         SaveGame::DeleteSaveGame(slot);
         UI::RefreshScreen();
         if (SaveSlots::Taken(kind).empty() && copies.empty()) return ModalController::CloseModal();
