@@ -65,12 +65,13 @@ static Routine showOneByOne(std::map<int, std::string> reminders) {
 
 void NotificationController::ShowMissedReminders() {
     constexpr int TypesOfSubject = 100;
+    constexpr int OfferHours = 11; // its reminder says that 12 are left
     const std::int64_t yesterday = ToUnixTime(DateTime::utcNow().addDays(-1));
     std::map<int, std::string> latest;
     for (const auto& [type, reminder] : Device::TakeDueNotifications()) {
-        const bool isOver =
-            type == TYPE_NEW_OFFER
-            && CustomerDataController::GetSpecialOfferEndTime() <= CustomerDataController::ServerTime();
+        const bool isOver = type == TYPE_NEW_OFFER
+                            && CustomerDataController::GetSpecialOfferEndTime()
+                                   <= CustomerDataController::ServerTime().addHours(OfferHours);
         if (reminder.due > yesterday && !isOver) latest[type / TypesOfSubject] = reminder.text;
     }
     Start(showOneByOne(std::move(latest)));

@@ -1,6 +1,8 @@
 #include "online/NotificationController.h"
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "game/UI.h"
+#include "online/CustomerDataController.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
@@ -54,7 +56,10 @@ TEST(NotificationController, TellsWhatWasMissedOneByOne) {
     for (const int id : Device::Notifications().keys()) Device::CancelNotification(id);
     Device::Notify(1, {-60, "", "a pack"});
     Device::Notify(101, {-30, "", "a match"});
-    Device::Notify(401, {-100'000, "", "an offer of last week"});
+    Device::Notify(301, {-100'000, "", "a window of last week"});
+    Device::Notify(401, {-9 * 3600, "", "an offer that ends in 12 hours"});
+    CustomerDataController::GetUserManagerProfile()["SpecialOfferEndTime"] =
+        ToUnixTime(CustomerDataController::ServerTime().addHours(3));
     NotificationController::ShowMissedReminders();
     std::string seen;
     for (int tenth = 0; tenth < 80; ++tenth) {
