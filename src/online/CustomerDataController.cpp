@@ -19,6 +19,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "online/SupportDesk.h"
 #include "online/UnsavedChanges.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
@@ -275,7 +276,8 @@ bool CustomerDataController::CanChooseSaveSlot() {
     return account.SaveSlots > 0;
 }
 int CustomerDataController::GetNumUnreadSupportMsgs() {
-    return account.numSupportMsgs + (GetRepairedSave() ? 1 : 0);
+    const int replies = SupportDesk::IsBetaEdition() ? 0 : account.numSupportMsgs; // it has no place for them
+    return replies + (GetRepairedSave() ? 1 : 0);
 }
 const RepairedSaveData* CustomerDataController::GetRepairedSave() {
     return account.RepairedSave.SaveFileName.empty() ? nullptr : &account.RepairedSave;

@@ -3,6 +3,7 @@
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 
@@ -144,8 +145,12 @@ void ModalController::ShowHelpModal() {
         ++index;
     }
     Choose(dialog, 0);
-    // Who tries the game out for its makers has a form of his own.
-    dialog["Support"].text(GetText("support")).shown(!SupportDesk::IsBetaEdition()).onClick(ShowSupport);
+    // Who tries the game out for its makers has a form of his own; here he finds what they have repaired.
+    const bool isTest = SupportDesk::IsBetaEdition();
+    dialog["Support"]
+        .text(GetText(isTest ? "get-repaired-save" : "support"))
+        .shown(!isTest || CustomerDataController::GetRepairedSave())
+        .onClick(isTest ? ShowRepairedSave : ShowSupport);
     CountReplies(dialog["Support"]);
     const std::string language(Helpers::GetLanguageNameFromLocale(Translation::Language()));
     AnalyticsLogger::LogEvent("FAQ", {{"gameLanguage", "gameLanguage_" + language}});
