@@ -189,8 +189,6 @@ void FirstGameLaunchSetUp() {
     const std::string name = CustomerDataController::GetManagerName();
     if (CountLetters(name) > Constants::MANAGER_NAME_SIZE_LIMIT)
         profile["ManagerName"] = FirstLetters(name, Constants::MANAGER_NAME_SIZE_LIMIT);
-    const bool accepted = json::valueOr(profile, "HasAcceptedTargetedAds", false);
-    Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
     Helpers::SetCurrency(deviceCountry());
 }
 
@@ -218,6 +216,9 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
         AddUnsavedChanges(here);
     else
         savedProfile = account.UserManagerProfile;
+    // Also where the server doesn't know yet what he has chosen
+    const bool accepted = json::valueOr(account.UserManagerProfile, "HasAcceptedTargetedAds", false);
+    Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
     UserManagerProfileController::ReadProfile();
 }
 

@@ -1,3 +1,4 @@
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
 #include "game/ModalController.h"
@@ -116,7 +117,9 @@ TEST_F(Account, WhatTheServerHasAlreadyIsNotAddedAgain) {
     };
     const Json before = GetUserManagerProfile();
     GetUserManagerProfile()["ManagerXP"] = 25;
+    GetUserManagerProfile()["HasAcceptedTargetedAds"] = "true";
     EXPECT_EQ(receive(before), 25) << "it isn't saved yet";
+    EXPECT_EQ(Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS), "1") << "nor is this";
     SaveUserManagerProfile();
     while (GetUserManagerProfile()["SaveID"] == before["SaveID"]) Scheduler::RunFrame(0.01);
     EXPECT_EQ(receive(GetUserManagerProfile()), 25) << "it is";
