@@ -5,6 +5,7 @@
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "platform/Json.h"
+#include "shop/PackModal.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
@@ -41,6 +42,15 @@ TEST_F(TheShop, TakesCreditsForMoneyAndKeepsThemWhenTheyDoNotSuffice) {
     BuyWithCredits("cashinjection5");
     EXPECT_EQ(GetUserCurCreditAmount(), 5000 - 1250);
     EXPECT_EQ(club().Balance, 265e6);
+}
+
+TEST_F(TheShop, AGiftThatIsRefusedLateClosesNothingElse) {
+    PackModal::Open();
+    Scheduler::RunFrame(10.1);
+    ModalController::CloseModal();
+    ModalController::ShowTextModal("", "");
+    PackModal::Close();
+    EXPECT_TRUE(ModalController::IsModalDisplayed());
 }
 
 // The program ends after the server has taken the order, then again before it has heard of the delivery.

@@ -27,7 +27,7 @@ void PackModal::Open(double patience) {
 
 void PackModal::Close() {
     ModalController::ServerAnswered();
-    ModalController::CloseModal();
+    if (opened) ModalController::CloseModal(); // who has waited long may be elsewhere
 }
 
 void PackModal::Show(const nlohmann::ordered_json& items) {
