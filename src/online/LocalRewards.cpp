@@ -53,6 +53,7 @@ bool BringBackDates(Json& account) {
                               {"/Offers/offer_2", 0},
                               {"/Offers/offer_3", 0},
                               {"/UserManagerProfile/RewardVideoFreePackDate", 0},
+                              {"/UserManagerProfile/NewsFeedLastViewed", 0},
                               {"/UserManagerProfile/SpecialOfferEndTime", 72},
                               {"/UserManagerProfile/SpecialOfferExpiryTime", 72}};
     const std::int64_t now = ToUnixTime(DateTime::utcNow());

@@ -62,7 +62,8 @@ TEST_F(Rewards, AClockThatWasAheadLocksNothingAway) {
     };
     const std::string later = std::to_string(ToUnixTime(DateTime::utcNow().addYears(9)));
     const std::string dates = "\"FreePackDate\": " + later + ", \"NextAvailableDailyLoginReward\": " + later;
-    SignIn("{" + dates + R"(, "UserManagerProfile": {"SpecialOfferExpiryTime": )" + later + "}}");
+    SignIn("{" + dates + R"(, "UserManagerProfile": {"SpecialOfferExpiryTime": )" + later
+           + R"(, "NewsFeedLastViewed": )" + later + "}}");
     EXPECT_TRUE(opens("GiveFreePack", ""));
     EXPECT_FALSE(opens("GiveFreePack", "")) << "it has to be waited for as ever";
     EXPECT_TRUE(opens("ClaimDailyLoginReward", ""));
@@ -70,6 +71,8 @@ TEST_F(Rewards, AClockThatWasAheadLocksNothingAway) {
     CustomerDataController::GetUserManagerProfile()["SpecialOfferType"] = "the last one";
     CustomerDataController::SpecialofferSetLogic();
     EXPECT_NE(CustomerDataController::GetSpecialOfferType(), "the last one");
+    const auto& newsViewed = CustomerDataController::GetUserManagerProfile().at("NewsFeedLastViewed");
+    EXPECT_LE(newsViewed, ToUnixTime(DateTime::utcNow())) << "what comes from now on is new";
 }
 
 TEST_F(Rewards, TheGameComesOutOnEverybodysFirstDay) {
