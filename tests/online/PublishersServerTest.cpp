@@ -126,6 +126,13 @@ TEST_F(APublishersServer, IsNotAskedAgainForWhatOnlyTheGamesOwnServiceDoes) {
     Scheduler::RunUntilIdle();
     EXPECT_FALSE(ui::stage()["Modals/SaveLoad/Tabs"].shown());
     ModalController::CloseModal();
+    ModalController::ShowDataPackModal();
+    Scheduler::RunUntilIdle();
+    ui::Element& packs = ui::stage()["Modals/DataPack"];
+    packs["closebtn"].click(); // there is no list to go back to
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(packs["RetryButton"].shown());
+    ModalController::CloseModal();
     ConsumeItem(0, 30, [] {});
     Scheduler::RunUntilIdle();
     EXPECT_EQ(GetUserCurCreditAmount(), 5000 - 30);

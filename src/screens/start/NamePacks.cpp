@@ -9,6 +9,8 @@
 #include "ui/SocialMedia.h"
 #include "ui/parts/NameField.h"
 
+#include <optional>
+
 using DataPackController::Packs;
 using Translation::GetText;
 
@@ -38,14 +40,14 @@ class DataPackModal {
         dialog["searchbtn"].onClick([this] { search(); });
         dialog["closebtn"].onClick([this] {
             this->dialog["searchtext"].input("");
-            draw(all);
+            drawAll();
         });
         load();
     }
 
   private:
     ui::Element& dialog;
-    Packs all;
+    std::optional<Packs> all; // once they have come
 
     void show(const char* part) {
         for (const char* each : {"WaitingForResponse", "NoAnswer", "Packs"})
@@ -59,9 +61,11 @@ class DataPackModal {
             if (!open) return;
             if (!packs) return show("NoAnswer");
             all = *packs;
-            draw(all);
+            draw(*all);
         });
     }
+
+    void drawAll() { all ? draw(*all) : load(); }
 
     void search() {
         const std::string name = TypedName(dialog["searchtext"]);
@@ -71,7 +75,7 @@ class DataPackModal {
         show("WaitingForResponse");
         DataPackController::SearchDataPack(name, [this, open = dialog.handle()](const Packs* packs) {
             if (!open) return;
-            if (!packs) return draw(all);
+            if (!packs) return drawAll();
             if (packs->empty()) UI::ShowToast(GetText("no-results"));
             draw(*packs);
         });
