@@ -36,9 +36,13 @@ Json& Choice() {
     return choice;
 }
 
+int ChosenID() { // NoPackID before he has chosen
+    return json::valueOr(Choice(), "DataPackId", NoPackID);
+}
+
 // Who has never chosen has the game's own names.
 DataPackMetaData Chosen() {
-    const int id = json::valueOr(Choice(), "DataPackId", NoPackID);
+    const int id = ChosenID();
     return {.DataPackID = id == NoPackID ? DefaultPackID : id,
             .DataPackURL = json::valueOr(Choice(), "DataPackUrl", std::string()),
             .DataPackName = json::valueOr(Choice(), "DataPackName", std::string())};
@@ -88,7 +92,7 @@ Routine Download(const std::string& address, std::string& document) {
 }
 
 void Remember(const DataPackMetaData& pack) {
-    if (Chosen().DataPackID != pack.DataPackID) AnalyticsLogger::LogEvent("startDataPack");
+    if (ChosenID() != pack.DataPackID) AnalyticsLogger::LogEvent("startDataPack");
     Choice() = {{"ForceDataPackChange", No},
                 {"DataPackUrl", pack.DataPackURL},
                 {"DataPackId", pack.DataPackID},
