@@ -27,6 +27,13 @@ void read(const InfoData& article) {
     }
 }
 
+// Of several updates on one day the latest counts.
+std::string dateOf(const InfoData& article) {
+    const DateTime when = article.Published();
+    if (article.BoxType != InfoData::TextUpdate) return Helpers::FormatDayAndMonth(when);
+    return Helpers::FormatShortDateForVersion(when) + " " + Helpers::FormatTimeOnly(when);
+}
+
 class NewsFeedModal {
   public:
     explicit NewsFeedModal(ui::Element& dialog) : dialog(dialog) {
@@ -71,7 +78,7 @@ class NewsFeedModal {
         for (auto [row, article] : ui::rowsOf(dialog["Articles"], all | std::views::take(limit))) {
             row["Title"].text(article.Title);
             row["Category"].text(article.Category);
-            row["Date"].text(Helpers::FormatDayAndMonth(article.Published()));
+            row["Date"].text(dateOf(article));
             row["Image"].picture(ImageController::Generic(article.ImageURL));
             row["PlayButton"].shown(article.BoxType == InfoData::Video);
             row.shown(article.BoxType <= InfoData::TextPost); // later kinds are for later versions
