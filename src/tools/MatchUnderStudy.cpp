@@ -134,6 +134,7 @@ MatchStudy::Motion motionOf(const cPlayerAnimation& animation) {
 }
 
 MatchStudy::Posture postureOf(cPlayer& player, Side side) {
+    constexpr float LastMotions = 90; // seconds
     const cPlayer::FormationOffsetData& data = player.currentFormationData;
     MatchStudy::Posture posture{
         .side = side,
@@ -156,8 +157,9 @@ MatchStudy::Posture postureOf(cPlayer& player, Side side) {
         posture.markings.push_back({marking.player->playerNum, marking.distanceToRun,
                                     marking.distanceToFormation, marking.distanceToStart, marking.priority});
     }
-    for (const cPlayerAnimation& animation : player.animationList)
-        posture.motions.push_back(motionOf(animation));
+    for (const cPlayerAnimation& animation : player.animationList) {
+        if (animation.time > player.match.time - LastMotions) posture.motions.push_back(motionOf(animation));
+    }
     return posture;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/timeline/MatchTape.h"
 #include "matchview/live/LiveMatch.h"
 #include "support/OwnDevice.h"
+#include "tools/MatchUnderStudy.h"
 
 #include <gtest/gtest.h>
 
@@ -36,6 +37,21 @@ TEST(MatchStudyTest, AChangeCountsFromItsMomentOn) {
     EXPECT_GE(FirstDifference(before, after), when);
     EXPECT_EQ(after.SkillAt(when, 0, 9, "Passing"), 0);
     EXPECT_GT(after.SkillAt(when - 1, 0, 9, "Passing"), 0);
+}
+
+// The film shows any moment of a match that has been played to its end, and it is the same match.
+TEST(MatchStudyTest, AFilmKnowsWhatBodiesDidFromTheFirstMinutesOn) {
+    MatchStudy match;
+    match.Play();
+    MatchStudy film = match.Again();
+    film.isFilmed = true;
+    film.Play();
+    EXPECT_EQ(FirstDifference(match, film), -1);
+    float first = film.frames.back().time;
+    for (const auto& [number, player] : film.played->match.team(HOME).players) {
+        for (const cPlayerAnimation& motion : player->animationList) first = std::min(first, motion.time);
+    }
+    EXPECT_LT(first, 300);
 }
 
 TEST(MatchStudyTest, AManOnTheBallDoesWhatHeIsTold) {

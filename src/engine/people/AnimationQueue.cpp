@@ -20,9 +20,10 @@ void cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) {
 void cPlayer::AddPlayerAnimation(cPlayerAnimation animation) {
     animation.time -= std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
     animation.queuedAt = match.time;
+    const float oldest = match.host.switches.keepsAll ? 0 : match.time - SHOWN_BY_THEN;
     std::erase_if(animationList, [&](const cPlayerAnimation& other) {
         const bool same = other.animationID == animation.animationID && other.time == animation.time;
-        return same || other.time < match.time - SHOWN_BY_THEN;
+        return same || other.time < oldest;
     });
     animationList.push_back(std::move(animation));
 }
