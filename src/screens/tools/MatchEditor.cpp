@@ -200,6 +200,7 @@ Routine MatchEditor::playSoon() {
 }
 
 void MatchEditor::takeOver(std::shared_ptr<const MatchStudy> played) {
+    if (played->fixture != wanted.fixture || played->seed != wanted.seed) return; // another match comes next
     match = std::move(played);
     if (match->frames.empty()) return dialog["State"].text(match->error), void();
     if (!match->IsChanged()) firstResult = match->frames.back().score;
