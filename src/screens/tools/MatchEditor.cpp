@@ -210,6 +210,7 @@ void MatchEditor::takeOver(std::shared_ptr<const MatchStudy> played) {
     wanted.orders = next.orders;
     wanted.instructions = next.instructions;
     if (film) film->Show(match);
+    if (std::exchange(staysFilm, false)) showFilm(true);
     drawEvents();
     showTime(time);
     drawPage();
@@ -219,7 +220,7 @@ void MatchEditor::meet(short home, short away) {
     clubIDs = {home, away};
     clubs = PrepareClubMatch(home, away);
     isLive = false;
-    const bool wasFilm = film != nullptr;
+    staysFilm = staysFilm || dialog["Film"].selected();
     film.reset();
     dialog["Film"].selected(false);
     wanted = MatchStudy();
@@ -231,7 +232,6 @@ void MatchEditor::meet(short home, short away) {
         dialog[side].text(Club::GetName(club)).picture(ImageController::Club(club));
     time = 0;
     playAgain();
-    if (wasFilm) showFilm(true);
 }
 
 void MatchEditor::nextMatch(int by) {
