@@ -66,6 +66,7 @@ void MatchFilm::ShowTime(float time, float seconds, float speed) {
     people->Update();
     before.reset();
     scene.update(MomentOf(*live));
+    scene.direction.cameraRoofShown = false; // the camera may stand behind it
 }
 
 matchview::MatchCamera& MatchFilm::camera() {
