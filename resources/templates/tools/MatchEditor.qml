@@ -179,7 +179,8 @@ Rectangle {
             model: here.at("Events").rows
             Rectangle {
                 readonly property var looks: ({ goal: [Theme.text, 34], yellow: [Theme.gold, 22], red: [Theme.bad, 22],
-                    change: [Theme.good, 16], injury: [Theme.bad, 16], penalty: [Theme.text, 22], shot: [Theme.faint, 12] })
+                    change: [Theme.good, 16], injury: [Theme.bad, 16], penalty: [Theme.text, 22], shot: [Theme.faint, 12],
+                    live: [Theme.good, 36] }) // where the match behind the editor stands
                 readonly property var look: looks[here.text] ?? [Theme.faint, 10]
                 x: 28 + (here.data.x ?? 0) * (line.width - 56) - width / 2
                 y: here.data.away ? 38 : 36 - height

@@ -319,18 +319,20 @@ void MatchEditor::drawHead(const MatchStudy::Frame& frame, const MatchStudy::Sta
 
 void MatchEditor::drawEvents() {
     struct Event {
-        const MatchStudy::State* state;
+        float time;
         std::string_view kind;
+        bool isAway = false;
+        float lead = Lead;
     };
     std::vector<Event> events;
     for (const MatchStudy::State& state : match->states) {
         const std::string_view kind = kindOf(state, &state == match->states.data() ? nullptr : &state - 1);
-        if (!kind.empty()) events.push_back({&state, kind});
+        if (!kind.empty()) events.push_back({state.time, kind, state.side == 1});
     }
+    if (isLive && LiveMatch::running) events.push_back({LiveMatch::running->time, "live", false, 0});
     for (auto [row, event] : ui::rowsOf(dialog["Events"], events)) {
-        const float at = event.state->time;
-        row.text(event.kind).set("x", static_cast<double>(at / length())).set("away", event.state->side == 1);
-        row.onClick([this, at] { showTime(at - Lead); });
+        row.text(event.kind).set("x", static_cast<double>(event.time / length())).set("away", event.isAway);
+        row.onClick([this, at = event.time - event.lead] { showTime(at); });
     }
     std::vector<double> changes;
     for (const auto& change : match->changes) changes.push_back(change.time / length());
