@@ -102,6 +102,14 @@ std::string MatchStudy::NameOf(int side, int number) const {
     return people.at(side).at(number).name;
 }
 
+std::string MatchStudy::NameAt(float time, int side, int teamPos) const {
+    const State* state = StateAt(time);
+    if (!state) return "";
+    const auto stands = [=](const Posture& man) { return man.side == side && man.teamPos == teamPos; };
+    const auto man = std::ranges::find_if(state->postures, stands);
+    return man == state->postures.end() ? "nobody" : NameOf(side, man->number);
+}
+
 float MatchStudy::SkillAt(float time, int side, int number, std::string_view skill) const {
     const Person& person = people.at(side).at(number);
     const PlayerSkill* known = SkillNamed(skill);

@@ -163,6 +163,7 @@ struct MatchStudy {
     const Decision* DecisionOf(float time, int side, int number) const; // the last one, up to that time
     const Posture* PostureOf(float time, int side, int number) const;
     std::string NameOf(int side, int number) const;
+    std::string NameAt(float time, int side, int teamPos) const; // of whoever stands there by then
     float SkillAt(float time, int side, int number, std::string_view skill) const;
     cInstructions InstructionsAt(float time, int side) const;
     bool IsChanged() const { return !changes.empty() || !orders.empty() || !instructions.empty(); }

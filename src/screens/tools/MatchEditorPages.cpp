@@ -304,10 +304,10 @@ std::vector<PanelRow> MatchEditor::sideRows() {
         const int now = std::clamp<int>(inst.*duty.slot, 0, places - 1);
         std::string name = Translation::GetText(duty.titleKey);
         if (*duty.sideKey) name += ", " + Translation::GetText(duty.sideKey);
-        rows.push_back(
-            orderRow(name, match->NameOf(chosen.side, now + 1), [&duty, now](cInstructions& next, int by) {
-                next.*duty.slot = static_cast<byte>(wrapped(now + by, places));
-            }));
+        rows.push_back(orderRow(name, match->NameAt(time, chosen.side, now + 1),
+                                [&duty, now](cInstructions& next, int by) {
+                                    next.*duty.slot = static_cast<byte>(wrapped(now + by, places));
+                                }));
     }
     return rows;
 }
