@@ -269,9 +269,11 @@ void MatchEditor::setRunning(bool runs) {
 }
 
 Routine MatchEditor::run() {
+    const auto open = dialog.handle();
     double last = Scheduler::Time();
     while (time < length()) {
         co_await NextFrame();
+        if (!open) co_return;
         const double now = Scheduler::Time();
         showTime(time + Speeds[speed] * static_cast<float>(now - last));
         last = now;
