@@ -209,6 +209,11 @@ std::vector<MatchStudy::Receiver> StudyHost::ReceiversOf(const cPlayer& passer, 
     if (found == thoughts.end() || found->second.time != decided) return {};
     std::vector<MatchStudy::Receiver> receivers = found->second.receivers;
     std::ranges::stable_sort(receivers, std::greater{}, &MatchStudy::Receiver::score);
+    // A ball into space may go to several places before a man: they follow his best one.
+    for (auto next = receivers.begin(); next != receivers.end();) {
+        const auto isHis = [he = next->number](const auto& each) { return each.number == he; };
+        next = std::stable_partition(next, receivers.end(), isHis);
+    }
     return receivers;
 }
 

@@ -10,6 +10,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
+#include <utility>
 
 namespace {
 
@@ -96,7 +98,11 @@ TEST(MatchStudyTest, PartsMakeTheScoreOfAReceiver) {
         for (const MatchStudy::Decision& decision : state.decisions) {
             for (const MatchStudy::Option& option : decision.options) {
                 crossLines += option.crossLine.has_value();
+                std::set<int> men;
+                int last = 0;
                 for (const MatchStudy::Receiver& receiver : option.receivers) {
+                    const bool isNext = std::exchange(last, receiver.number) != receiver.number;
+                    EXPECT_EQ(men.insert(receiver.number).second, isNext); // a man's places stand together
                     float score = 0;
                     for (const MatchStudy::ScorePart& part : receiver.parts)
                         score = part.isFactor ? score * part.value : score + part.value;

@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -116,8 +117,11 @@ void MatchEditor::addOption(Rows& rows, const MatchStudy::Decision& made, int pl
 }
 
 void MatchEditor::addReceivers(Rows& rows, const MatchStudy::Option& option) {
+    int last = 0;
     for (const MatchStudy::Receiver& receiver : option.receivers) {
         const bool isPicked = receiver.number == pickedReceiver, isFree = receiver.against.empty();
+        const bool isFurther = std::exchange(last, receiver.number) == receiver.number;
+        if (isFurther && !isPicked) continue; // his other places open with him
         rows.push_back(
             {.name = fmt::format("to {} {}", receiver.number, match->NameOf(chosen.side, receiver.number)),
              .value = fmt::format("{:.1f}", receiver.score),

@@ -208,13 +208,16 @@ void MatchEditor::drawDecision(PitchDrawing& drawing, const MatchStudy::Frame& f
     for (std::size_t place = 0; place < made->options.size(); ++place) {
         const MatchStudy::Option& option = made->options[place];
         const bool isChosen = static_cast<int>(place) == made->chosen, isPicked = option.type == pickedOption;
-        if (!option.hasTarget || (pickedOption >= 0 && !isPicked)) continue;
-        const Colour colour = colourOf(option, isChosen);
-        drawing.Arrow(from, spotOf(option.target), colour, isChosen || isPicked ? 5 : 3);
-        if (option.judgement == MatchStudy::Judgement::Scored)
-            drawing.Mark(spotOf(option.target), fmt::format("{} {:.0f}", option.name, option.score), colour);
+        if (pickedOption >= 0 && !isPicked) continue;
+        if (option.hasTarget) { // what he dropped early has none, only those whom he thought of
+            const Colour colour = colourOf(option, isChosen);
+            drawing.Arrow(from, spotOf(option.target), colour, isChosen || isPicked ? 5 : 3);
+            if (option.judgement == MatchStudy::Judgement::Scored)
+                drawing.Mark(spotOf(option.target), fmt::format("{} {:.0f}", option.name, option.score),
+                             colour);
+            if (isPicked) drawing.Circle(spotOf(option.target), option.radius, Ball);
+        }
         if (!isPicked) continue;
-        drawing.Circle(spotOf(option.target), option.radius, Ball);
         if (option.crossLine) drawCrossing(drawing, *man, *option.crossLine);
         for (const MatchStudy::Receiver& receiver : option.receivers) {
             const bool isMate = receiver.number == pickedReceiver;
