@@ -101,15 +101,12 @@ MatchEditor::MatchEditor(ui::Element& dialog) : dialog(dialog) {
 MatchEditor::~MatchEditor() {
     LiveMatch* live = LiveMatch::running;
     if (live && isLive) changeLiveMatch(*live);
-    if (live && hasPaused) live->UnPauseGame();
 }
 
 // The match as it has gone until now, at the same moment
 bool MatchEditor::studyLiveMatch() {
     LiveMatch* live = LiveMatch::running;
     if (!live) return false;
-    hasPaused = !live->matchPaused;
-    live->PauseGame();
     const SeFixtureInfoData& input = live->match->fixtureInfo;
     meet(input.teams[HOME].clubDataID, input.teams[AWAY].clubDataID);
     wanted.fixture = std::make_shared<const SeFixtureInfoData>(input);

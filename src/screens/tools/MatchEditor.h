@@ -46,7 +46,6 @@ class MatchEditor {
     RoutineOwner reel;
 
     bool isLive = false; // the match that waits behind the editor
-    bool hasPaused = false;
 
     Page page = Options;
     Person chosen;
