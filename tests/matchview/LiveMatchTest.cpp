@@ -488,6 +488,8 @@ TEST_F(LiveMatchTest, ThePersonIsAskedAfterARedCardOfHisSide) {
     while (!live->tacticsOpen && !live->matchFinished) live->Frame(0.001f);
     EXPECT_EQ(live->tacticsBreak, "sendingOff");
     EXPECT_EQ(live->match->matchStats.teams[HOME].rc, 1);
+    for (int frame = 0; live->tacticsOpen && frame < 30; ++frame) live->Frame(1 / 30.0f);
+    EXPECT_FALSE(live->tacticsOpen) << "who lets it run as fast as it goes doesn't answer";
 }
 
 // The moment would have come after the change, and now it may never come.

@@ -502,6 +502,9 @@ void LiveMatch::liveUpdate(const cState& state) {
 // --- Changes by the person
 
 void LiveMatch::checkForcedTactics() {
+    constexpr float seen = 0.5f; // seconds of a page that nobody will answer
+    asksFor = tacticsOpen && !tacticsBreak.empty() ? asksFor + frameTime : 0;
+    if (debugSpeedThrough && asksFor > seen) return ConfirmTactics(nullptr);
     const bool canWait = match->matchRunning; // nobody changes while the referee still shows the card
     if (match->tacticsChangeSuggested.empty() || (canWait && !tacticsAllowed)) return;
     tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});

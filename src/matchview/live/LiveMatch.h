@@ -157,9 +157,10 @@ class LiveMatch : public MatchHost {
     float EndReplay() override;
 
   private:
-    float pauseIn = 0; // real seconds, as the next two
+    float pauseIn = 0; // real seconds, as the next three
     float lingersFor = 0;
     float statisticsFor = 0;
+    float asksFor = 0;
     bool awaitsHighlight = false; // it has come to one, and waits until the statistics have been read
     bool wantsTactics = false;
     bool skipButtonPressed = false;
