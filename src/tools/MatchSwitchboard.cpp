@@ -66,7 +66,7 @@ std::vector<Switch> switchesOf(LiveMatch& live) {
 std::string textOf(const Place& place) {
     if (const auto* flag = std::get_if<bool*>(&place)) return **flag ? "on" : "off";
     if (const auto* number = std::get_if<int*>(&place)) return std::to_string(**number);
-    return fmt::format("{:.3g}", *std::get<float*>(place));
+    return fmt::format("{:g}", std::round(*std::get<float*>(place) * 1000) / 1000);
 }
 
 // A flag is turned by a tap; a number waits for the new one.
