@@ -37,7 +37,12 @@ Dialog {
         }
     }
     readonly property real column: (panelWidth - 88 - 2 * 50) / 3
-    Label { height: 40; key: "monthly-progression"; kind: "caption"; tone: Theme.muted }
+    Row {
+        spacing: 24
+        Label { height: 40; key: "monthly-progression"; kind: "caption"; tone: Theme.muted }
+        Label { height: 40; path: "Month"; kind: "caption" }
+        Progress { anchors.verticalCenter: parent.verticalCenter; width: 420; path: "Progress" }
+    }
     Row {
         y: 44
         spacing: 50

@@ -27,6 +27,15 @@ using Translation::GetText;
 
 namespace {
 
+// How far it has gone
+void drawMonth(ui::Element& dialog) {
+    const DateTime now = Game::instance->CurrentDate;
+    const double share = static_cast<double>(now.day()) / DateTime::daysInMonth(now.year(), now.month());
+    dialog["Month"].text(fmt::format("{} {}", UpperFirst(Helpers::GetFullMonthName(now.month())),
+                                     Translation::Percent(std::floor(share * 100))));
+    dialog["Progress"].value(share);
+}
+
 // --- One player
 
 void drawAttributes(ui::Element& list, const std::vector<int>& attributes, const PlayerAttributes& now,
@@ -47,10 +56,10 @@ void ShowTrainingReportModal(int playerID) {
     AnalyticsLogger::LogEvent("training_viewplayer");
     ui::Element& dialog =
         ModalController::DisplayModal("dialogs/TrainingPlayer", Player::GetName(playerID, true));
-    const DateTime now = Game::instance->CurrentDate;
+    drawMonth(dialog);
     const bool isAway = Player::IsInjured(playerID) || Player::IsResting(playerID);
     AttrOpts options;
-    options.date = Helpers::GetEndOfMonth(now).date().addHours(Afternoon);
+    options.date = Helpers::GetEndOfMonth(Game::instance->CurrentDate).date().addHours(Afternoon);
     const PlayerAttributes present = Attributes::GetAttributesForDisplay(playerID);
     const PlayerAttributes future = isAway ? present : Attributes::GetAttributesForDisplay(playerID, options);
     const Training::AttributeIncreases gains =
@@ -190,11 +199,7 @@ class TrainingMonth {
         const bool isWeek = dialog["Tabs"].chosen() == 0;
         dialog["Week"].shown(isWeek);
         dialog["Players"].shown(!isWeek);
-        const DateTime now = Game::instance->CurrentDate;
-        const double share = static_cast<double>(now.day()) / DateTime::daysInMonth(now.year(), now.month());
-        dialog["Month"].text(fmt::format("{} {}", UpperFirst(Helpers::GetFullMonthName(now.month())),
-                                         Translation::Percent(std::floor(share * 100))));
-        dialog["Progress"].value(share);
+        drawMonth(dialog);
         isWeek ? drawWeek() : drawPlayers();
     }
 
