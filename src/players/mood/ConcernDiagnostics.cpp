@@ -139,6 +139,17 @@ std::string ColourCode(const PlayerData& player) {
                        Mood(mood.AfterSpotlight), Mood(mood.WithColourCode), Mood(mood.AfterSpotlight));
 }
 
+// The player himself only says that there are several: here the last one is named.
+std::string BrokenPromise(const PlayerData& player) {
+    static constexpr const char* names[] = {"SquadStatus", "GameTime", "ClubStatus", "TransferRequest",
+                                            "ContractWage"};
+    const PlayerConcernsPromiseManager* promises = Player::GetPromiseManager(player.PlayerId);
+    if (!promises || promises->BrokenPromiseList.empty()) return "ConcernReason: Null";
+    const auto reason = static_cast<int>(promises->BrokenPromiseList.back().GetPromiseConcernReasonType());
+    const int first = static_cast<int>(ConcernReasonType::SquadStatusPromiseBroken);
+    return fmt::format("ConcernReason: {}PromiseBroken", names[reason - first]);
+}
+
 std::string Reasons(const PlayerConcern& concern, const PlayerData& player) {
     switch (concern.GetConcernType()) {
     case ConcernType::SquadStatus:
@@ -156,7 +167,7 @@ std::string Reasons(const PlayerConcern& concern, const PlayerData& player) {
     case ConcernType::ColourCode:
         return ColourCode(player);
     case ConcernType::PlayerPromise:
-        return "ConcernReason: " + concern.GetReasonTextID(player.PlayerId);
+        return BrokenPromise(player);
     }
     return "";
 }
