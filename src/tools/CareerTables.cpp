@@ -184,7 +184,9 @@ SeasonEstimate estimateSeason(short club) {
     return season;
 }
 
-std::vector<std::string> financeCells(short club) {
+using AmountText = std::string (*)(double);
+
+std::vector<std::string> financeCells(short club, AmountText text) {
     const SeasonEstimate season = estimateSeason(club);
     const double income = season.income(), outgoings = season.outgoings();
     const double share = income > 0 ? season.wages / income * 100 : 0;
@@ -193,7 +195,7 @@ std::vector<std::string> financeCells(short club) {
     for (const double amount :
          {season.wages, season.expenses, season.merchandise, season.ground, season.seasonTickets,
           season.tickets, season.television, season.sponsor, income, outgoings, income - outgoings})
-        cells.push_back(fmt::format("{:.0f}", amount));
+        cells.push_back(text(amount));
     cells.push_back(fmt::format("{:.2f}%", share));
     return cells;
 }
@@ -231,9 +233,11 @@ Finding CareerTables::Finances(const std::filesystem::path& folder, int leagueID
                      "Ground", "Season tickets", "Tickets", "Television",     "Sponsor",
                      "Income", "Outgoings",      "Profit",  "Wages of income"};
     std::string table = fmt::format("{}\n", fmt::join(finding.heads, "\t"));
+    const AmountText shown = [](double amount) { return Helpers::GetValueText(amount); };
+    const AmountText plain = [](double amount) { return fmt::format("{:.0f}", amount); }; // in the file
     for (const short club : clubs) {
-        finding.rows.push_back({financeCells(club), fmt::format("wages {}", club)});
-        table += fmt::format("{}\n", fmt::join(finding.rows.back().cells, "\t"));
+        finding.rows.push_back({financeCells(club, shown), fmt::format("wages {}", club)});
+        table += fmt::format("{}\n", fmt::join(financeCells(club, plain), "\t"));
     }
     Files::Write(folder / fmt::format("Finances_{}_{}.tsv", leagueID, Today()), table);
     return finding;

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <sstream>
 
 namespace {
@@ -40,8 +41,8 @@ std::string startOf(const Field& field) { // what stands there before anybody wr
     return isDate ? DebugController::DateWord(Game::instance->CurrentDate) : "";
 }
 
-// Shares of the width, by the longest cells; one long text doesn't take it all.
-std::vector<double> widthsOf(const Finding& finding) {
+// Letters of each column, by its longest cell; one long text doesn't take all the room.
+std::vector<double> lettersOf(const Finding& finding) {
     constexpr double Longest = 34, Shortest = 4;
     std::vector<double> widths;
     const auto measure = [&](const std::vector<std::string>& cells) {
@@ -51,9 +52,6 @@ std::vector<double> widthsOf(const Finding& finding) {
     };
     measure(finding.heads);
     for (const Finding::Row& row : finding.rows) measure(row.cells);
-    double sum = 0;
-    for (const double width : widths) sum += width;
-    for (double& width : widths) width /= sum;
     return widths;
 }
 
@@ -160,12 +158,23 @@ Routine ToolWindow::showAll(Finding finding) {
     underWay.erase(line);
 }
 
+// As far as the screen goes
+void ToolWindow::makeRoomFor(double letters) {
+    constexpr double PerLetter = 10, Screen = 1910;
+    const double width = std::min(letters * PerLetter, Screen - window.position().x);
+    if (width > window.size().x) window.ResizeWindow({width, window.size().y}, ui::Window::Right);
+}
+
 void ToolWindow::show(const Finding& finding) {
     place["Back"].enabled(pages.size() > (isPage ? 1 : 0));
     place["Line"].text(shown);
     place["Answer"].text(WithoutTags(finding.text)).selected(finding.passed);
     ui::Element& table = place["Table"];
-    table.set("widths", widthsOf(finding));
+    std::vector<double> widths = lettersOf(finding);
+    const double letters = std::accumulate(widths.begin(), widths.end(), 0.0);
+    for (double& width : widths) width /= letters; // shares
+    table.set("widths", widths);
+    makeRoomFor(letters);
     place["Heads"].shown(!finding.heads.empty()).set("cells", finding.heads);
     for (auto [row, entry] : ui::rowsOf(table, finding.rows)) {
         row.set("cells", entry.cells).set("leads", !entry.line.empty()).picture(entry.picture);

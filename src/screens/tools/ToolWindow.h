@@ -32,6 +32,7 @@ class ToolWindow {
     void run(const std::string& line);
     void follow(const std::string& line);
     void back();
+    void makeRoomFor(double letters); // of a row
     void show(const Finding& finding);
     Routine showAll(Finding finding); // as it comes
 };
