@@ -1,5 +1,6 @@
 #include "screens/tools/ToolWindow.h"
 
+#include "core/Translation.h"
 #include "support/SmallWorld.h"
 
 namespace {
@@ -71,6 +72,7 @@ TEST_F(ToolWindowTest, AFormKeepsAllWordsOfARow) {
     place["Table/1"].click();
     EXPECT_EQ(place["Fields/2/Text"].input(),
               "mail-new-appointment-texta mail-new-appointment-textb mail-new-appointment-textc");
+    EXPECT_TRUE(place["Answer"].text().ends_with(Translation::GetText("mail-new-appointment-textc")));
 }
 
 } // namespace

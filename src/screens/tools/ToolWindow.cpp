@@ -178,7 +178,9 @@ void ToolWindow::show(const Finding& finding) {
     place["Heads"].shown(!finding.heads.empty()).set("cells", finding.heads);
     for (auto [row, entry] : ui::rowsOf(table, finding.rows)) {
         row.set("cells", entry.cells).set("leads", !entry.line.empty()).picture(entry.picture);
-        row.onClick([this, line = entry.line] {
+        row.onClick([this, line = entry.line, last = entry.cells.back()] {
+            constexpr std::size_t MayBeCut = 34; // letters: who changes a text reads all of it
+            if (line.ends_with(' ') && last.size() > MayBeCut) place["Answer"].text(last);
             if (!line.empty()) follow(line);
         });
     }
