@@ -36,6 +36,13 @@ class Sender {
         match = next->fixture;
         other = match->clubId[match->homeClubId() == user];
         stranger = Club::GetPlayers(other)->Item(3);
+        won = lost = match; // until there is a better one
+        for (const ClubScheduleInfo& each : Club::GetSchedule(user)) {
+            const int lead =
+                each.HomeClubID == user ? each.HomeScore - each.AwayScore : each.AwayScore - each.HomeScore;
+            if (each.Played && lead > 0) won = each.Fixture;
+            if (each.Played && lead < 0) lost = each.Fixture;
+        }
     }
 
     std::string failures;
@@ -68,8 +75,8 @@ class Sender {
         send([&] { Mail::NewAppointment(user, -40'000); });
         send([&] { Mail::NewAppointment(user, 0); });
         for (int variant : {0, 1, 2, 3}) send([&] { Mail::BoardStatement(variant); });
-        send([&] { Mail::BoardHappyWithResult(match); });
-        send([&] { Mail::BoardUnhappyWithResult(match); });
+        send([&] { Mail::BoardHappyWithResult(won); });
+        send([&] { Mail::BoardUnhappyWithResult(lost); });
         for (int variant : {0, 1})
             send([&] { Mail::BudgetAllocatedForSeason(date, 900'000, 300'000, date, variant); });
         send([&] { Mail::TraitBudgetAllocated(900'000, 300'000); });
@@ -141,7 +148,7 @@ class Sender {
         send([&] { Mail::CupKnockedOut(match, true); });
         send([&] { Mail::CupFinalWon(match, 2'000'000); });
         send([&] { Mail::CupFinalLost(match); });
-        send([&] { Mail::CupFinalResult(match); });
+        send([&] { Mail::CupFinalResult(won); });
         send([&] { Mail::CompsPlayoffsReached(match); });
         send([&] { Mail::CompsNextRound(match); });
         send([&] { Mail::CompsNextRound(match, true); });
@@ -155,7 +162,7 @@ class Sender {
         send([&] { Mail::ContiGroupDrawn(1, {other, user, other}); });
         for (int place : {1, 3, 4}) send([&] { Mail::ContiGroupFinished(0, place); });
         send([&] { Mail::ContiCupFinalWon(1, match, 9'000'000); });
-        send([&] { Mail::ContiCupFinalResult(1, match); });
+        send([&] { Mail::ContiCupFinalResult(1, won); });
         send([&] { Mail::CWCDraw(date, date, other); });
         send([&] { Mail::NotInCWCDraw({other, user, other, user}, date, date); });
         send([&] { Mail::CWCSchedule(date, date); });
@@ -165,7 +172,7 @@ class Sender {
         send([&] { Mail::NotInCWCSemiFinal(match); });
         send([&] { Mail::CWCFinalWon(match, 900'000); });
         send([&] { Mail::CWCFinalLost(match, 900'000); });
-        send([&] { Mail::NotInCWCFinal(match); });
+        send([&] { Mail::NotInCWCFinal(won); });
     }
 
     void sendAboutMatches() {
@@ -330,7 +337,7 @@ class Sender {
     short user = Game::GetCurrentUserClubID(), other = 0;
     int league = Club::GetLeagueDataId(user);
     int player = Club::GetPlayers(user)->Item(5), stranger = 0;
-    FixtureRef match;
+    FixtureRef match, won, lost; // the next one, and the last with such a result
     DateTime date{2021, 5, 22};
 };
 
