@@ -69,7 +69,10 @@ void paint(Console& console, const Words& words) {
             "background is optional. typing 'color 00ff00 000000' provides green text on a black "
             "background.");
     }
-    console.textColour = HexToColour(words[1]);
+    const Colour before = std::exchange(console.textColour, HexToColour(words[1]));
+    for (Console::Line& line : console.output) {
+        if (line.colour == before) line.colour = console.textColour;
+    }
     if (words.size() == 3) console.backgroundColour = HexToColour(words[2]);
 }
 

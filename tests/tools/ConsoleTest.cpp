@@ -155,6 +155,8 @@ TEST(ConsoleTest, FindsACommandByAnyOfItsNames) {
     EXPECT_EQ(LastLine(console), "a  b");
     console.Enter("babble 3 x");
     EXPECT_EQ(console.output.size(), 6u); // both typed lines, too
+    console.Enter("color 00ff00");
+    EXPECT_EQ(console.output[1].colour, HexToColour("00ff00")); // what stands there already, too
     console.Enter("Clear");
     EXPECT_TRUE(console.output.empty());
     console.Enter("nothing at all");
