@@ -1,19 +1,21 @@
 #include "matchview/CameraDirection.h"
 
+#include "engine/timeline/engineStates.h"
 #include "matchview/SetPieceCamera.h"
 
 #include <utility>
+
+using enum engineStates::Code;
 
 namespace matchview {
 
 namespace {
 
-// The states of the match engine that have a view of their own
-constexpr int GOAL = 2, THROW_IN = 7, SHOOTOUT_CELEBRATE = 607;
-constexpr std::array KickOffStates = {6, 101, 111};
-constexpr std::array PenaltyStates = {63, 64, 106, 112};
-constexpr int FirstOfShootout = 600;
-constexpr std::array CornerWalks = {104, 110}; // the ball is brought, and everybody finds his place
+// What has a view of its own
+constexpr std::array KickOffStates = {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION};
+constexpr std::array PenaltyStates = {PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY_PREPARE, PENALTY_BALL_RETURN};
+// The ball is brought, and everybody finds his place.
+constexpr std::array CornerWalks = {CORNER_PREPARE, CORNER_MOVE_TO_FLAG};
 
 bool isOneOf(int state, const auto& states) {
     return std::ranges::find(states, state) != states.end();
@@ -256,7 +258,7 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
 bool CameraDirection::takePenaltyCamera(const MatchMoment& moment, Anchor& aim) {
     const bool inStand = moment.cameraMode == CameraMode::Stand;
     const bool isPenalty = isOneOf(moment.state, PenaltyStates)
-                           || (moment.state >= FirstOfShootout && moment.nextState != SHOOTOUT_CELEBRATE);
+                           || (moment.state >= SHOOTOUT_PREPARE && moment.nextState != SHOOTOUT_CELEBRATE);
     if (!isPenalty || (!inStand && moment.cameraMode != CameraMode::TV)) return false;
     if (moment.penaltyDirection != 0) penDir = static_cast<float>(moment.penaltyDirection);
     const CameraTypes type = penDir < 0
