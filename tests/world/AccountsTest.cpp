@@ -14,9 +14,9 @@ namespace {
 
 constexpr double TicketPrice = 20'971'520'000'000 / 1.4e12; // of two clubs rated 80
 
-class Accounts : public TwoClubLeague {
+class ClubAccounts : public TwoClubLeague {
   protected:
-    Accounts() {
+    ClubAccounts() {
         for (int id : Club::GetPlayers(Own)->players) Player::Get(id).ContractWage = 3'000;
     }
     static void ScheduleMatch() {
@@ -56,7 +56,7 @@ class SeasonOfAccounts : public BegunCareer {
 
 } // namespace
 
-TEST_F(Accounts, AWeekCostsWagesAndUpkeepAndSellsShirts) {
+TEST_F(ClubAccounts, AWeekCostsWagesAndUpkeepAndSellsShirts) {
     ScheduleMatch();
     User().WeeklyBalanceSheetUpdate();
     ASSERT_EQ(User().BalanceSheets.size(), 2);
@@ -75,7 +75,7 @@ TEST_F(Accounts, AWeekCostsWagesAndUpkeepAndSellsShirts) {
     EXPECT_NEAR(User().Balance, gate * (0.17 + 0.08) - 46'574, 1);
 }
 
-TEST_F(Accounts, ARichSeasonPaysATenthOfTheLastWeek) {
+TEST_F(ClubAccounts, ARichSeasonPaysATenthOfTheLastWeek) {
     ScheduleMatch();
     User().BalanceSheets[0].GateReceipts = 1'600'000;
     User().BalanceSheets[0].Sponsor = 500'000; // isn't taxed
@@ -83,7 +83,7 @@ TEST_F(Accounts, ARichSeasonPaysATenthOfTheLastWeek) {
     EXPECT_NEAR(User().BalanceSheets[1].Administration, 495 + 160'000, 0.01);
 }
 
-TEST_F(Accounts, AfterTheLastMatchNextSeasonsTicketsAreSoldOnceInEqualParts) {
+TEST_F(ClubAccounts, AfterTheLastMatchNextSeasonsTicketsAreSoldOnceInEqualParts) {
     Game::instance->CurrentDate = DateTime(2021, 6, 5, 1); // nine Saturdays before the first of August
     for (int week = 1; week <= 9; ++week) {
         User().WeeklyBalanceSheetUpdate();
@@ -96,7 +96,7 @@ TEST_F(Accounts, AfterTheLastMatchNextSeasonsTicketsAreSoldOnceInEqualParts) {
     EXPECT_EQ(week.OtherIncome, 0);
 }
 
-TEST_F(Accounts, AChallengeWithoutTicketMoneyBringsNoneAtHome) {
+TEST_F(ClubAccounts, AChallengeWithoutTicketMoneyBringsNoneAtHome) {
     Game::ChallengeMode = true;
     Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation.Type =
         ChallengeLimitations::NoTicketMoney;
@@ -106,14 +106,14 @@ TEST_F(Accounts, AChallengeWithoutTicketMoneyBringsNoneAtHome) {
     Game::ChallengeMode = false;
 }
 
-TEST_F(Accounts, AManagerWithoutAClubHasNone) {
+TEST_F(ClubAccounts, AManagerWithoutAClubHasNone) {
     User().ClubID = 0;
     User().WeeklyBalanceSheetUpdate();
     EXPECT_EQ(User().Balance, 0);
     EXPECT_EQ(User().BalanceSheets.size(), 1);
 }
 
-TEST_F(Accounts, TheLastDayOfAMonthIsLoggedOnce) {
+TEST_F(ClubAccounts, TheLastDayOfAMonthIsLoggedOnce) {
     for (int day : {30, 31, 31}) {
         Game::instance->CurrentDate = DateTime(2021, 1, day);
         User().Balance += 100;
@@ -123,7 +123,7 @@ TEST_F(Accounts, TheLastDayOfAMonthIsLoggedOnce) {
     EXPECT_EQ(User().BalanceLog.at(1), 200);
 }
 
-TEST_F(Accounts, TransfersAreBookedOnceOnEachSide) {
+TEST_F(ClubAccounts, TransfersAreBookedOnceOnEachSide) {
     User().SoldPlayer(1, 5'000'000);
     User().BoughtPlayer(2, 2'000'000, 50'000);
     EXPECT_EQ(User().Balance, 2'950'000);

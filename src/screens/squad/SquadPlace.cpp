@@ -11,22 +11,22 @@
 
 namespace {
 
-struct Column {
+struct Heading {
     const char* name;
     const char* textKey;
     SortColumn sort;
 };
-constexpr Column Columns[] = {{"Pos", "Squad-Position", SortColumn::Position},
-                              {"Nat", "Squad-Nat", SortColumn::Nationality},
-                              {"Name", "Squad-Name", SortColumn::Name},
-                              {"Info", "Squad-Info", SortColumn::Info},
-                              {"Age", "Squad-Age", SortColumn::Age},
-                              {"Wage", "wages", SortColumn::Wage},
-                              {"Value", "Squad-Value", SortColumn::Value},
-                              {"Condition", "fitness-title", SortColumn::Condition},
-                              {"Morale", "Squad-Mor", SortColumn::Morale},
-                              {"Rating", "Squad-Rating", SortColumn::Rating},
-                              {"Chemistry", "abbv-team-chemistry", SortColumn::Chemistry}};
+constexpr Heading Headings[] = {{"Pos", "Squad-Position", SortColumn::Position},
+                                {"Nat", "Squad-Nat", SortColumn::Nationality},
+                                {"Name", "Squad-Name", SortColumn::Name},
+                                {"Info", "Squad-Info", SortColumn::Info},
+                                {"Age", "Squad-Age", SortColumn::Age},
+                                {"Wage", "wages", SortColumn::Wage},
+                                {"Value", "Squad-Value", SortColumn::Value},
+                                {"Condition", "fitness-title", SortColumn::Condition},
+                                {"Morale", "Squad-Mor", SortColumn::Morale},
+                                {"Rating", "Squad-Rating", SortColumn::Rating},
+                                {"Chemistry", "abbv-team-chemistry", SortColumn::Chemistry}};
 
 class SquadPlace {
   public:
@@ -43,12 +43,12 @@ class SquadPlace {
     bool ascending = true;
 
     void Draw() {
-        for (const Column& column : Columns) {
-            dialog["Heads"][column.name]
-                .text(Translation::GetText(column.textKey))
-                .selected(column.sort == sort)
+        for (const Heading& heading : Headings) {
+            dialog["Heads"][heading.name]
+                .text(Translation::GetText(heading.textKey))
+                .selected(heading.sort == sort)
                 .set("ascending", ascending)
-                .onClick([this, chosen = column.sort] { sortBy(chosen); });
+                .onClick([this, chosen = heading.sort] { sortBy(chosen); });
         }
         std::vector<int> players = SquadTable::GetPlayers(clubID, SquadTab::FirstTeam);
         SquadTable::Sort(players, sort, ascending, clubID);
