@@ -17,9 +17,9 @@ class AdNetwork {
     virtual ~AdNetwork() = default;
     virtual void load(Advert advert) = 0; // prepares the next one
     virtual bool isReady(Advert advert) const = 0;
-    // Tells once how it has ended, from any thread.
     // Offers of others, who pay him credits for what he does for them. They reach his account by themselves.
     virtual bool hasOffers() const { return false; }
     virtual void showOffers(const AdvertViewer&, const std::string& /*placement*/) {}
+    // Tells once how it has ended, from any thread.
     virtual void show(Advert advert, const AdvertViewer& viewer, std::function<void(AdvertEnd)> whenOver) = 0;
 };
