@@ -92,7 +92,7 @@ QRectF Device::placeOf(QObject* element, QQuickItem* seenFrom) const {
 }
 
 bool Device::rightToLeft() const {
-    return Translation::Language() == "ar_EG";
+    return Translation::usingRTL();
 }
 
 QString Device::language() const {

@@ -318,6 +318,7 @@ TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
 
 // In a country with one league a round often finds no club at all.
 TEST_F(JobOffers, JobsAreAnnouncedWhenThereAreAny) {
+    driver::LoadWorld();
     driver::StartHomeCareer(driver::StrongestClub("KOR"), 5);
     int announced = 0;
     Messages::onCreate = [&](const Message& message) {

@@ -231,7 +231,7 @@ class cTeam {
     void AttackingWidth(const v3d& ball);
     void DefendingWidth(const v3d& ball);
     void BuildDefaultFormation(Side teamInPlay);
-    FormationPoints CompressFormation(const FormationPoints& metres, bool attacking);
+    FormationPoints CompressFormation(const FormationPoints& metres, bool attacking); // Compression.cpp
     void UpdateFormationOffset(bool attacking);
     void CalculateWidePlayerAttackingInfluences();
     void CalculateFormationPositionLines();

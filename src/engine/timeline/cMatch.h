@@ -265,7 +265,7 @@ class cMatch : public MatchWorld {
     void checkForChanges();
     void dispatch();
     void planAhead();
-    void formationsToLooseBall(const cPlayResult& result);
+    void formationsToLooseBall(const cPlayResult& result); // LooseBalls.cpp
 
     // Periods.cpp
     cPlayResult waitForBreak(cPlayResult result) const;
