@@ -164,7 +164,7 @@ TEST_F(Finances, WhoeverComesInMidSeasonSeesItsEndAndNotAYear) {
     Own().BalanceSheets = {{.Date = TheGame().CurrentDate, .PrizeMoney = 90'000'000}};
     Own().BalanceLog.clear();
     EXPECT_EQ(Points("Balance").size(), 8);
-    EXPECT_EQ(Season("StartBalance/Title").text(), "Balance when you came");
+    EXPECT_EQ(Season("StartBalance/Title").text(), "Balance when you took over");
     EXPECT_EQ(Season("EndBalance/Title").text(), "Balance end of June");
     ui::Element forecast;
     DrawFinanceForecast(forecast);
