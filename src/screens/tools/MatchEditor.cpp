@@ -164,7 +164,7 @@ void MatchEditor::wire() {
         dialog["Follow"].selected(follows);
         showTime(time);
     });
-    dialog["Film"].text("3D").selected(false).onClick([this] { showFilm(!dialog["Film"].selected()); });
+    dialog["Film"].text("3D").selected(false).onClick([this] { showFilm(!wantsFilm); });
 }
 
 // --- The match, and the one that would have been
@@ -207,9 +207,8 @@ void MatchEditor::takeOver(std::shared_ptr<const MatchStudy> played) {
     wanted.orders = next.orders;
     wanted.instructions = next.instructions;
     if (film) film->Show(match);
-    if (std::exchange(staysFilm, false)) showFilm(true);
     drawEvents();
-    showTime(time);
+    showFilm(wantsFilm);
     drawPage();
 }
 
@@ -217,7 +216,6 @@ void MatchEditor::meet(short home, short away) {
     clubIDs = {home, away};
     clubs = PrepareClubMatch(home, away);
     isLive = false;
-    staysFilm = staysFilm || dialog["Film"].selected();
     film.reset();
     dialog["Film"].selected(false);
     wanted = MatchStudy();

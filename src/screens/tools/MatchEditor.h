@@ -36,7 +36,7 @@ class MatchEditor {
     MatchStudy wanted;                                                        // as it is to be played next
     ClubMatch clubs;
     std::unique_ptr<MatchFilm> film;  // from the first time that somebody wants to see it
-    bool staysFilm = false;           // once the match of other clubs is played
+    bool wantsFilm = false;           // as soon as the match is played
     std::array<int, 2> firstResult{}; // without any change
 
     float time = 0; // seconds since the line-up

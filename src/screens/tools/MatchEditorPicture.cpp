@@ -86,6 +86,7 @@ void MatchEditor::gesture(const ui::Drag& drag, bool turns) {
 }
 
 void MatchEditor::showFilm(bool isFilm) {
+    wantsFilm = isFilm;
     if (isFilm && (!match->played || match->frames.empty())) return;
     if (isFilm && !film) film = std::make_unique<MatchFilm>(match, clubs.fixture, clubs.place);
     dialog["Film"].selected(isFilm);
