@@ -269,6 +269,7 @@ void MatchEditor::changeInstructions(const std::function<void(cInstructions&)>& 
 
 std::vector<PanelRow> MatchEditor::sideRows() {
     Rows rows;
+    if (match->states.empty()) return rows; // nobody knows yet how they begin
     const cInstructions inst = orders();
     const auto& formations = FormationData::UserFormations;
     const int formation =
