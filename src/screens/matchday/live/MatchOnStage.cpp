@@ -90,8 +90,7 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        const bool isCovered = ui::stage().find("Modals/Confirm") || ui::stage().find("Modals/MatchEditor");
-        live->isHeld = isPersonAway || isCovered || place["Settings"].shown();
+        live->isHeld = isPersonAway || ModalController::IsModalDisplayed() || place["Settings"].shown();
         live->Frame(seconds);
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
