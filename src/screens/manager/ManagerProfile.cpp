@@ -64,7 +64,7 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
         DrawManagerProfile(panel);
         panel["Figure"].play("Celebrate");
         UI::UpdateTopBar();
-        if (UI::g_currentscreen == Constants::SPLASH_SCREEN) UI::RefreshScreen(); // he stands there, too
+        UI::RefreshScreen(); // he stands in the main menu, too
     });
 }
 
