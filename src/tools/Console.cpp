@@ -69,10 +69,7 @@ void paint(Console& console, const Words& words) {
             "background is optional. typing 'color 00ff00 000000' provides green text on a black "
             "background.");
     }
-    const Colour before = std::exchange(console.textColour, HexToColour(words[1]));
-    for (Console::Line& line : console.output) {
-        if (line.colour == before) line.colour = console.textColour;
-    }
+    console.textColour = HexToColour(words[1]);
     if (words.size() == 3) console.backgroundColour = HexToColour(words[2]);
 }
 
@@ -130,15 +127,11 @@ Console::Console() {
 }
 
 void Console::Write(const std::string& text) {
-    if (output.empty()) output.push_back({"", textColour});
+    if (output.empty()) output.push_back({});
     output.back().text += text;
 }
 
-void Console::WriteLine(const std::string& text) {
-    WriteLine(text, textColour);
-}
-
-void Console::WriteLine(const std::string& text, const Colour& colour) {
+void Console::WriteLine(const std::string& text, std::optional<Colour> colour) {
     std::istringstream lines(text);
     std::string line;
     if (text.empty()) output.push_back({"", colour});
@@ -202,7 +195,7 @@ bool Console::Awaits() {
 
 void Console::tell(const Finding& finding) {
     if (finding.next) awaited.push_back(finding.next);
-    WriteLine(Printed(finding), finding.passed ? textColour : Failure);
+    WriteLine(Printed(finding), finding.passed ? std::nullopt : std::optional(Failure));
 }
 
 bool Console::RegisterCommand(ConsoleCommand command) {

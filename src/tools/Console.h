@@ -7,6 +7,7 @@
 #include <deque>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,7 +29,7 @@ class Console {
     using ReadlineCallback = std::function<void(Console&, const std::string&)>;
     struct Line {
         std::string text;
-        Colour colour;
+        std::optional<Colour> colour; // of its own, else the console's
     };
     static constexpr std::size_t LongestOutput = 400; // lines
 
@@ -40,8 +41,7 @@ class Console {
     Console();
 
     void Write(const std::string& text); // goes on in the last line
-    void WriteLine(const std::string& text);
-    void WriteLine(const std::string& text, const Colour& colour);
+    void WriteLine(const std::string& text, std::optional<Colour> colour = {});
     void Read(ReadCallback reader); // each once, the oldest first
     void ReadLine(ReadlineCallback reader);
     void ClearConsole();

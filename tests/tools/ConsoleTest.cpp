@@ -156,7 +156,8 @@ TEST(ConsoleTest, FindsACommandByAnyOfItsNames) {
     console.Enter("babble 3 x");
     EXPECT_EQ(console.output.size(), 6u); // both typed lines, too
     console.Enter("color 00ff00");
-    EXPECT_EQ(console.output[1].colour, HexToColour("00ff00")); // what stands there already, too
+    EXPECT_EQ(console.output[1].colour.value_or(console.textColour), // what stands there already, too
+              HexToColour("00ff00"));
     console.Enter("Clear");
     EXPECT_TRUE(console.output.empty());
     console.Enter("nothing at all");

@@ -33,7 +33,7 @@ Routine ConsoleWindow::await() {
 
 void ConsoleWindow::draw() {
     for (auto [row, line] : ui::rowsOf(place["Output"], console.output))
-        row["Text"].text(line.text).colour(line.colour);
+        row["Text"].text(line.text).colour(line.colour.value_or(console.textColour));
     place["Output"].colour(console.backgroundColour).chosen(place["Output"].count() - 1);
     place["Line"].set("secret", console.isPasswordLine);
 }
