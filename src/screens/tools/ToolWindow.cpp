@@ -41,14 +41,16 @@ std::string startOf(const Field& field) { // what stands there before anybody wr
     return isDate ? DebugController::DateWord(Game::instance->CurrentDate) : "";
 }
 
-// Letters of each column, by its longest cell; one long text doesn't take all the room.
+constexpr std::size_t LongestCell = 34; // letters: one long text doesn't take all the room
+
+// Letters of each column, by its longest cell
 std::vector<double> lettersOf(const Finding& finding) {
-    constexpr double Longest = 34, Shortest = 4;
+    constexpr double Shortest = 4;
     std::vector<double> widths;
     const auto measure = [&](const std::vector<std::string>& cells) {
         widths.resize(std::max(widths.size(), cells.size()), Shortest);
         for (std::size_t i = 0; i < cells.size(); ++i)
-            widths[i] = std::max(widths[i], std::min(Longest, static_cast<double>(cells[i].size()) + 2));
+            widths[i] = std::max(widths[i], static_cast<double>(std::min(LongestCell, cells[i].size() + 2)));
     };
     measure(finding.heads);
     for (const Finding::Row& row : finding.rows) measure(row.cells);
@@ -179,8 +181,8 @@ void ToolWindow::show(const Finding& finding) {
     for (auto [row, entry] : ui::rowsOf(table, finding.rows)) {
         row.set("cells", entry.cells).set("leads", !entry.line.empty()).picture(entry.picture);
         row.onClick([this, line = entry.line, last = entry.cells.back()] {
-            constexpr std::size_t MayBeCut = 34; // letters: who changes a text reads all of it
-            if (line.ends_with(' ') && last.size() > MayBeCut) place["Answer"].text(last);
+            const bool isToChange = line.ends_with(' '); // then he reads all of it
+            if (isToChange && last.size() > LongestCell) place["Answer"].text(last);
             if (!line.empty()) follow(line);
         });
     }
