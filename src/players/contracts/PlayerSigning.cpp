@@ -18,7 +18,7 @@
 
 namespace {
 
-void Complete(int playerID, const char* product, int credits, bool fromShop) {
+void Complete(int playerID, const char* product, int credits) {
     ManagedClub& club = Game::CurrentManagedClub();
     const short from = Player::GetClubID(playerID);
     const ePlayerSquadStatus status =
@@ -34,7 +34,7 @@ void Complete(int playerID, const char* product, int credits, bool fromShop) {
     Player::GetStatus(playerID)->IsInstantPurchase = true;
     Spotlight::ForgetPlayers();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
-    if (fromShop) UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
+    UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
     ModalController::CloseAllModals();
     ModalController::ShowSigningModal(playerID);
     if (!Player::GetFirstTeam(playerID)) UI::ShowToast(Translation::GetText("starts-in-reserves"));
@@ -54,6 +54,6 @@ void Player::SignPlayer(int playerID, bool discount) {
     const int price = discount ? Spotlight::Price(playerID) : Spotlight::FullPrice(playerID);
     const bool isTalent = std::ranges::count(Spotlight::GetPlayers(Spotlight::Kind::Youth), playerID) > 0;
     const char* product = !discount ? "signplayer" : isTalent ? "playerspotlightyouth" : "playerspotlight";
-    CustomerDataController::ConsumeItem(0, price, [=] { Complete(playerID, product, price, discount); },
+    CustomerDataController::ConsumeItem(0, price, [=] { Complete(playerID, product, price); },
                                         {{"playerid", std::to_string(playerID)}, {"productname", product}});
 }
