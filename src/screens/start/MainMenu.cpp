@@ -94,7 +94,7 @@ class MainMenu : public Screen {
         screen["VIPBadge"]
             .text(GetText("vip-member"))
             .shown(CustomerDataController::HasVip())
-            .selected(CustomerDataController::HasGoldVip());
+            .selected(!CustomerDataController::HasVipLite());
     }
 
     void drawNextEdition() {
