@@ -98,7 +98,7 @@ Handle Element::handle() {
     return handle;
 }
 
-const RoutineOwner& Element::routines() {
+RoutineOwner& Element::routines() {
     return rare().routines;
 }
 

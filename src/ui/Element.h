@@ -115,7 +115,7 @@ class Element {
     std::string path() const; // from the top of the tree
     Element* parent() const { return above; }
     Handle handle();
-    const RoutineOwner& routines(); // what is started for it ends with it
+    RoutineOwner& routines(); // what is started for it ends with it
 
     // What a template shows. Setting what is already there redraws nothing.
     Element& text(std::string_view value);

@@ -4,9 +4,11 @@
 //     dialog["Text"].text(question);
 //     dialog["Confirm"].onClick([] { ModalController::CloseModal(); });
 //
-// A dialog with a state of its own is a class whose constructor takes the element; it lives as long as it:
+// A dialog with a state of its own is a class whose constructor takes the element. It outlives it by a frame:
+// what it starts belongs to the element.
 //
 //     ModalController::DisplayModal<SettingsModal>("dialogs/Settings", title);
+//     Start(countUp(), dialog.routines());
 #pragma once
 
 #include "game/ModalController.h"

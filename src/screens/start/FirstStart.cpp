@@ -115,8 +115,9 @@ class UserProfileCreateModal {
         if (index < 0) return; // tapped twice
         dialog["Managers"].chosen(-1);
         for (const Kind& kind : Kinds) dialog["Managers"][kind.name]["Figure"].enabled(true);
-        ui::Element& figure = dialog["Managers"][Kinds[index].name]["Figure"];
-        Start(rest(figure), figure.routines()); // this outlives the figure by a frame
+        RoutineOwner& resting = dialog["Managers"].routines(); // whom he has just talked to
+        resting.StopAll();
+        Start(rest(dialog["Managers"][Kinds[index].name]["Figure"]), resting);
         dialog["Beside"].onClick({});
     }
 

@@ -259,16 +259,15 @@ void MatchEditor::step(int by) { // to the state before or after
 void MatchEditor::setRunning(bool runs) {
     isRunning = runs;
     dialog["Play"].selected(runs);
+    RoutineOwner& reel = dialog["Play"].routines();
     reel.StopAll();
     if (runs) Start(run(), reel);
 }
 
 Routine MatchEditor::run() {
-    const auto open = dialog.handle();
     double last = Scheduler::Time();
     while (time < length()) {
         co_await NextFrame();
-        if (!open) co_return;
         const double now = Scheduler::Time();
         showTime(time + Speeds[speed] * static_cast<float>(now - last));
         last = now;

@@ -43,7 +43,6 @@ class MatchEditor {
     int speed = 2;  // a place in the list of speeds
     bool isRunning = false, isPlaying = false, follows = true;
     int requests = 0; // to play the match again
-    RoutineOwner reel;
 
     bool isLive = false; // the match that waits behind the editor
 
