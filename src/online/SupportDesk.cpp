@@ -2,7 +2,6 @@
 
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "core/Version.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "online/CustomerData.h"
@@ -203,7 +202,8 @@ void SupportDesk::LoadQuestions(std::function<void(const FAQData* questions)> wh
 
 void SupportDesk::SendQuestion(const std::string& name, const std::string& text, WhenAnswered whenAnswered) {
     ServerRequest::Post(
-        "sendSupportMessage", {{"supportname", name}, {"supportmessage", text}, {"saveversion", GameVersion}},
+        "sendSupportMessage",
+        {{"supportname", name}, {"supportmessage", text}, {"saveversion", careerInQuestion().BuildVersion}},
         [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
 }
 

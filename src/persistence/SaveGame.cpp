@@ -191,7 +191,7 @@ SaveMetadata GetRunningCareer() {
     return currentSlot < 0 ? SaveMetadata{} : running;
 }
 std::string GetSaveUID() {
-    return currentSlot < 0 ? "" : running.SaveUID;
+    return GetRunningCareer().SaveUID;
 }
 
 void SaveData(int slot, bool showAnimation, bool firstSave) {
