@@ -114,7 +114,7 @@ void GameLoopController::DelayAtMatches(float seconds, int (Schedule::*place)() 
     delayLooping = true;
     DelayInSecs = seconds;
     delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [place] {
-                              Instance.pressedOn = MATCHDAY_RESULTS_SCREEN;
+                              UI::g_currentscreen = Instance.pressedOn = MATCHDAY_RESULTS_SCREEN;
                               LoadingPanel::ShowMatches((Game::instance->g_season->Schedule.*place)());
                           }};
 }

@@ -40,6 +40,7 @@ struct Step {
 };
 std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
+int lastOpened = -1; // while others play, g_currentscreen names their matches in the loading panel
 
 // In a challenge its own page takes the place of the board's.
 int pageInThisCareer(int screenID) {
@@ -176,7 +177,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         return;
     }
     AnalyticsLogger::LogScreenChange(screenID);
-    const auto current = screens.find(g_currentscreen);
+    const auto current = screens.find(std::exchange(lastOpened, screenID));
     if (current != screens.end() && (current->first != screenID || forceRedraw))
         current->second.screen->Leave();
     if (!steppingBack) {
@@ -191,8 +192,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         const bool isInSight = !stack.empty() && stack.back().screenID == screenID
                                && !stack.back().options.areGiven() && !options.areGiven();
         if (!isInSight) {
-            const bool leadsBack = !stack.empty() && stack.back().screenID == g_currentscreen;
-            if (leadsBack && current != screens.end())
+            if (current != screens.end() && !stack.empty() && stack.back().screenID == current->first)
                 stack.back().asLeft = current->second.screen->AsItStands();
             stack.push_back({screenID, options});
         }

@@ -35,14 +35,6 @@ TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
     EXPECT_FALSE(loop.IsPaused());
 }
 
-// Else that page never hears that he has left it.
-TEST_F(LoopController, WhoSeesTheMatchesOfOthersPassIsStillOnHisPage) {
-    UI::ChangeScreen(Constants::INBOX_SCREEN);
-    loop.DelayGameLoopForMatchdayResultsScreen();
-    loop.ShowDelayScreen();
-    EXPECT_EQ(UI::g_currentscreen, Constants::INBOX_SCREEN);
-}
-
 TEST_F(LoopController, WhoWaitsForTheFirstOrTheLastDayOfTheMarketCanDealOnIt) {
     for (const DateTime day :
          {DateTime(2020, 4, 15), DateTime(2020, 6, 15), DateTime(2020, 7, 31), DateTime(2020, 12, 15)}) {

@@ -18,9 +18,10 @@ class Page : public Screen {
         screen["Drawn"].text(++drawn);
         if (const int* opened = options.get<int>()) screen["For"].text(*opened);
     }
+    void Leave() override { screen["Left"].text(++left); }
 
   private:
-    int drawn = 0;
+    int drawn = 0, left = 0;
 };
 
 class Navigation : public testing::Test {
@@ -62,6 +63,13 @@ TEST_F(Navigation, ThePagesBesideItKeepUpWithTheCareer) {
         EXPECT_EQ(shown("Squad/Stats/Drawn").text(), std::to_string(day));
     }
     Game::instance.reset();
+}
+
+TEST_F(Navigation, WhoHasSeenMatchesPassInTheLoadingPanelLeavesHisPage) {
+    UI::ChangeScreen(CLUB_LIST_SCREEEN);
+    UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    EXPECT_EQ(shown("Clubs/Left").text(), "1");
 }
 
 TEST_F(Navigation, NoScreenTakesTheNumberOfAnother) {
