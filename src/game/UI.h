@@ -29,7 +29,7 @@ extern int g_currentscreen;
 
 // With forceRedraw it begins anew, as for somebody who comes from elsewhere.
 void ChangeScreen(int screenID, ScreenOptions options = {}, bool forceRedraw = false);
-void RefreshScreen(); // after something that it shows has changed; the pages beside it follow
+void RefreshScreen(); // after something that it shows has changed
 void BackButton();    // closes what is on top, else goes back one screen, else asks whether to leave
 bool GoingBack();     // while a screen is drawn: it should look as the person left it
 void ClearStack();    // no way back from here

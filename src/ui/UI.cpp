@@ -60,6 +60,20 @@ std::string nameOf(const ScreenKind& kind) {
     return kind.look.substr(kind.look.rfind('/') + 1);
 }
 
+// Who only looks at a page changes nothing of what is to come in the career.
+void draw(const OpenScreen& open, const ScreenOptions& options) {
+    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
+    RNG& random = Game::instance->Random;
+    const SeededDraw draw(random, random.GetSeed());
+    open.screen->Draw(options);
+}
+
+void drawNeighbours(const ui::Element& pages) {
+    for (auto& [id, open] : screens) {
+        if (id != g_currentscreen && open.place.get() == &pages) draw(open, {});
+    }
+}
+
 void buildGroup(Constants::eScreenGroup group) {
     constexpr std::array<const char*, 17> names = {
         "Home",        "Squad",    "Manager",   "Finance",  "Tactics", "Youth",
@@ -82,6 +96,7 @@ void buildGroup(Constants::eScreenGroup group) {
                 return ChangeScreen(member);
         }
     });
+    pages.onPress([&pages] { drawNeighbours(pages); }); // a swipe begins
 }
 
 OpenScreen* findOrBuild(int screenID) {
@@ -101,20 +116,6 @@ OpenScreen* findOrBuild(int screenID) {
 // What runs may belong to a screen that is cleared: it goes when the frame ends.
 Routine release(std::map<int, OpenScreen> /*cleared*/) {
     co_await EndOfFrame();
-}
-
-// Who only looks at a page changes nothing of what is to come in the career.
-void draw(const OpenScreen& open, const ScreenOptions& options) {
-    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
-    RNG& random = Game::instance->Random;
-    const SeededDraw draw(random, random.GetSeed());
-    open.screen->Draw(options);
-}
-
-void drawNeighbours(const OpenScreen& entered) {
-    for (auto& [id, open] : screens) {
-        if (&open != &entered && open.place.get() == entered.place.get()) draw(open, {});
-    }
 }
 
 bool isNothingInSight() {
@@ -141,15 +142,7 @@ double comesFrom(int screenID) {
     return isPlace ? 0 : steppingBack ? -1 : 1;
 }
 
-// Since a screen was last opened
-bool hasTimePassed() {
-    static DateTime last;
-    const DateTime now = Game::instance ? Game::instance->CurrentDate : DateTime();
-    return std::exchange(last, now) != now;
-}
-
 void open(int screenID, const ScreenOptions& options) {
-    const bool isLater = hasTimePassed();
     const OpenScreen* next = findOrBuild(screenID);
     if (!next) {
         Debug::LogWarning(fmt::format("There is no screen {}", screenID));
@@ -158,8 +151,7 @@ void open(int screenID, const ScreenOptions& options) {
     ui::Element* place = next->place.get();
     draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
-    // The pages beside it are ready for a swipe, also when all of them show something else now.
-    if (next->page >= 0 && (!place->shown() || options.areGiven() || isLater)) drawNeighbours(*next);
+    if (next->page >= 0 && !place->shown()) drawNeighbours(*place); // built before somebody swipes
     if (place->shown()) {
         if (next->page < 0)
             place->set("comesFrom", comesFrom(screenID)).play("come"); // another one of its kind
@@ -220,9 +212,7 @@ int LastPageOf(int screenID) {
 
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
-    if (current == screens.end()) return;
-    draw(current->second, {});
-    if (current->second.page >= 0) drawNeighbours(current->second);
+    if (current != screens.end()) draw(current->second, {});
 }
 
 bool ScreenGoesOn() {

@@ -328,10 +328,12 @@ TEST_F(PlayerDealsTest, WhoSwipesToTheInboxReadsTheOldestNewLetter) {
     UI::ChangeScreen(Constants::SQUAD_LIST_SCREEN);
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     ui::Element& pages = ui::stage()["Screens/Home"];
-    EXPECT_EQ(pages["Inbox/Message/Title"].text(), letters.at(known).title) << "it lies ready for the swipe";
+    pages.press(); // a swipe begins
+    EXPECT_EQ(pages["Inbox/Message/Title"].text(), letters.at(known).title);
     UI::ChangeScreen(Constants::INBOX_SCREEN);
     EXPECT_TRUE(letters.at(known).Read);
     EXPECT_FALSE(letters.at(known + 1).Read);
+    pages.press();
     EXPECT_EQ(pages["Overview/Inbox/Unread"].text(), "1");
 }
 

@@ -55,14 +55,11 @@ TEST_F(Navigation, ShowsOneScreenOrGroupAtATime) {
     EXPECT_EQ(shown("Squad/Stats/Drawn").text(), "1"); // ready for a swipe
 }
 
-TEST_F(Navigation, ThePagesBesideItKeepUpWithTheCareer) {
-    Game::instance = std::make_unique<Game>();
-    for (const int day : {1, 1, 2}) {
-        Game::instance->CurrentDate = DateTime(2020, 9, day);
-        UI::ChangeScreen(SQUAD_LIST_SCREEN);
-        EXPECT_EQ(shown("Squad/Stats/Drawn").text(), std::to_string(day));
-    }
-    Game::instance.reset();
+TEST_F(Navigation, ASwipeDrawsThePagesBesideItAnewAsItBegins) {
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    shown("Squad").press();
+    EXPECT_EQ(shown("Squad/Stats/Drawn").text(), "2");
+    EXPECT_EQ(shown("Squad/List/Drawn").text(), "1");
 }
 
 TEST_F(Navigation, WhoHasSeenMatchesPassInTheLoadingPanelLeavesHisPage) {

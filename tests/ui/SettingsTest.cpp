@@ -102,6 +102,7 @@ TEST_F(Settings, AnotherCurrencyIsShownAtOnce) {
     EXPECT_EQ(settings("GameSettings/Currency/Button").text(), "€");
     EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
     EXPECT_TRUE(ui::stage()["TopBar/CurrencyBar/Cash/Left/Amount"].text().starts_with("€"));
+    ui::stage()["Screens/Home"].press(); // a swipe begins
     const std::string& beside = ui::stage()["Screens/Home/Inbox/Rows/0/Text"].text();
     EXPECT_NE(beside.find("€"), std::string::npos) << beside;
 }

@@ -49,6 +49,7 @@ Flickable {
     NumberAnimation { id: sliding; target: pages; property: "slid"; from: 0; to: 1; duration: 200 }
 
     onDragStarted: {
+        element.press() // before another page comes into sight
         follow() // a finger may catch a page on its way, which has gone on since it came down
         sliding.stop()
         dragStart = contentX

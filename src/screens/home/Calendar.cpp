@@ -138,7 +138,7 @@ class Calendar : public Screen {
                 ModalController::CloseAllModals();
                 if (!Friendlies::Arrange(opponent, day))
                     return UI::ShowToast(GetText("opponent-unavailable-on-date"));
-                UI::RefreshScreen(); // and the list beside it
+                drawMonth(0);
                 AnalyticsLogger::LogEvent(
                     "arrangeFriendly",
                     {{"opponentName", "opponentName_" + Club::GetName(opponent)},
@@ -151,7 +151,7 @@ class Calendar : public Screen {
     void cancel(FixtureRef friendly) {
         const auto callOff = [this, friendly] {
             ModalController::CloseAllModals();
-            if (Friendlies::Cancel(friendly)) UI::RefreshScreen();
+            if (Friendlies::Cancel(friendly)) drawMonth(0);
         };
         const short opponent = Helpers::GetOpponentId(friendly, Game::GetCurrentUserClubID());
         ModalController::ShowConfirmModal(

@@ -38,7 +38,7 @@ class Inbox : public Screen {
             ui::takenAway();
         }
         if (isOpen) isElsewhere = false;
-        if (isOpen && Read()) return UI::RefreshScreen(); // the office beside it counts the new ones, too
+        if (isOpen && current >= 0) Messages::MarkRead(current);
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());
         drawList();
@@ -63,13 +63,6 @@ class Inbox : public Screen {
         const auto older = std::ranges::lower_bound(messages, gone, {}, &Message::MessageID);
         if (older != messages.begin()) return std::prev(older)->MessageID;
         return messages.empty() ? -1 : messages.front().MessageID;
-    }
-
-    bool Read() const { // true when it was new
-        const Message* message = Messages::Find(current);
-        const bool isNew = message && !message->Read;
-        if (message) Messages::MarkRead(current);
-        return isNew;
     }
 
     void Open(int messageID) {

@@ -210,7 +210,7 @@ void ModalController::ShowCurrencySelectModal() {
                 button->text(Helpers::GetCurrencySymbol(currency));
             if (!Game::GetCurrentUserClub()) return;
             MessageText::Translate();
-            UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN, {}, true); // and the pages beside it
+            UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
             UI::UpdateTopBar();
         });
     }
