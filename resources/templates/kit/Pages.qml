@@ -20,7 +20,8 @@ Flickable {
     boundsBehavior: Flickable.DragOverBounds
     clip: true
 
-    function placeOf(page) { return page * (width + Theme.gap) }
+    // Whole pixels everywhere: when a page leaves with a button under a finger, Flickable would round them itself.
+    function placeOf(page) { return Math.round(page * (width + Theme.gap)) }
     function settle() {
         sliding.complete() // cut short, it would take the page back under the next finger
         if (page >= 0) contentX = placeOf(page)
@@ -44,7 +45,7 @@ Flickable {
     onPageChanged: visible ? slide() : settle() // whoever comes from elsewhere is there at once
     onWidthChanged: settle()
     Component.onCompleted: settle()
-    function follow() { contentX = start + (placeOf(page) - start) * Math.pow(slid, 0.8) }
+    function follow() { contentX = Math.round(start + (placeOf(page) - start) * Math.pow(slid, 0.8)) }
     onSlidChanged: follow()
     NumberAnimation { id: sliding; target: pages; property: "slid"; from: 0; to: 1; duration: 200 }
 
