@@ -49,9 +49,6 @@ TEST_F(SeasonReview, ShowsTheBestOfTheLeagueThatTheClubPlayedIn) {
     ui::Element panel;
     DrawTeamOfTheSeason(panel);
     EXPECT_EQ(panel["Competition"].chosen(), 0);
-    panel["Competition"].choose(1);
-    DrawTeamOfTheSeason(panel); // he has bidden for one of them
-    EXPECT_EQ(panel["Competition"].chosen(), 1);
 }
 
 TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
@@ -67,6 +64,10 @@ TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
     TheGame().g_season->CountriesBetweenSeasons = {TheGame().ManagedCountry};
     EXPECT_EQ(open({}), std::pair(season, std::size_t{5}));
     ui::stage()["Screens/EndOfSeason/Tabs"].choose(4);
+    ui::Element& league = ui::stage()["Screens/EndOfSeason/Panels/TeamOfTheSeason/Competition"];
+    league.choose(1);
+    UI::RefreshScreen(); // he has bidden for one of them
+    EXPECT_EQ(league.chosen(), 1);
     UI::ChangeScreen(Constants::INBOX_SCREEN);
     EXPECT_EQ(open("2018/2019"), std::pair(std::string("2018/2019"), std::size_t{3})); // an old letter
     EXPECT_TRUE(ui::stage()["Screens/EndOfSeason/Panels/SeasonStats"].shown());

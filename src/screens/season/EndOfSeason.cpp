@@ -59,9 +59,10 @@ class EndOfSeason : public Screen {
         if (asked || IsEntered()) {
             season = asked ? *asked : lastEndedSeason();
             isLookedUp = asked;
-            screen["Panels"].clear(); // not every season has all of them
+            if (IsEntered()) screen["Tabs"].chosen(0); // a review begins at its beginning
+            screen["Panels"].clear();                  // not every season has all of them
+            DrawTabPanels(screen, tabsOf());           // once: what has been stays
         }
-        if (IsEntered()) screen["Tabs"].chosen(0); // a review begins at its beginning
         const short club = Game::GetCurrentUserClubID();
         screen["Club"].text(Club::GetName(club));
         screen["Badge"].picture(ImageController::Club(club));
@@ -70,7 +71,6 @@ class EndOfSeason : public Screen {
             .text(GetText(isLookedUp ? "back" : "continue"))
             .picture(isLookedUp ? "icons/back" : "icons/continue")
             .onClick(isLookedUp ? UI::BackButton : goOn);
-        DrawTabPanels(screen, tabsOf());
     }
 
     // Also who goes away by another door starts the new season.

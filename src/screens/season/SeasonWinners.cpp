@@ -71,7 +71,6 @@ void drawWinners(ui::Element& panel, int wantedCountry) {
 
 } // namespace
 
-// What has been won stays as it is, and so does the country that somebody has chosen.
 void DrawSeasonWinners(ui::Element& panel) {
-    if (panel.count() == 0) drawWinners(panel, Game::GetCurrentUserClubAssociation());
+    drawWinners(panel, Game::GetCurrentUserClubAssociation());
 }

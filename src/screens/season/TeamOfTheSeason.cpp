@@ -37,7 +37,6 @@ static int LeagueOfThatSeason(int country, short club) {
 }
 
 void DrawTeamOfTheSeason(ui::Element& panel) {
-    if (panel.count() > 0) return; // it doesn't change any more, and the league that was chosen stays
     const int country = Game::GetCurrentUserClubAssociation();
     DrawTeam(panel, {country, LeagueOfThatSeason(country, Game::GetCurrentUserClubID())});
 }
