@@ -33,26 +33,24 @@ class NextOpponent : public Screen {
             && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
         screen["Nothing"].text(GetText("no-fixtures-available")).shown(!match);
         screen["Opponent"].shown(bool(match));
-        if (IsEntered()) drawn = {}; // days have passed
         if (match) {
             const short club = match->clubId[match->homeClubId() == own];
             drawOpponent(club, *match);
             if (inMatch) {
                 DrawMatchOpponent(side);
-            } else if (id == UI::g_currentscreen) { // not for those who only pass by
-                drawn = match;
-                Club::SquadHealthCheck(club, {});
+            } else {
+                const bool isOpen = UI::g_currentscreen == id;
+                if (isOpen) Club::SquadHealthCheck(club, {}); // not for those who only pass by
                 DrawClubLineup(lineup, club);
             }
         }
         side.look("match/MatchOpponent").shown(inMatch);
-        lineup.look("screens/ClubLineup").shown(!inMatch && match && match == drawn);
+        lineup.look("screens/ClubLineup").shown(!inMatch && match);
     }
 
   private:
     ui::Element& lineup = screen["Panels/ClubLineup"];
     ui::Element& side = screen["Panels/MatchOpponent"]; // as it plays now
-    FixtureRef drawn;
 
     void drawOpponent(short club, const Fixture& match) {
         ui::Element& opponent = screen["Opponent"];
