@@ -52,13 +52,13 @@ void NameTheFirstTeam(short club) {
 }
 
 // The formation stays as the club knows it.
-void SendOutTheBest(MatchInHand& hand, const Fixture& match) {
-    const int place = match.awayClubId() == Game::GetCurrentUserClubID();
-    const short club = match.clubId[place], opponent = match.clubId[1 - place];
+void SendOutTheBest(MatchInHand& hand, FixtureRef match) {
+    const int place = match->awayClubId() == Game::GetCurrentUserClubID();
+    const short club = match->clubId[place], opponent = match->clubId[1 - place];
     NameTheFirstTeam(club);
     Team& side = hand.g_tm[place];
     side.formationid = Team::PickFormation(club);
-    side.lineup = BestSide::Pick(club, side.formationid, match.competitiontype, match.competitionid);
+    side.lineup = BestSide::Pick(club, side.formationid, match);
     Team::PickTactics(side, place, false, Club::GetAverageRating(club) - Club::GetAverageRating(opponent));
     side.playerRoles = Team::PickRoles(side.formationid, side.lineup);
 }
@@ -70,7 +70,7 @@ Routine Lead(SeFixtureInfoData picked, std::function<void(const cMatch&)> over) 
         EngineQuick::PlayFixture(fixture, hand.g_fixtureTime);
         co_return;
     }
-    SendOutTheBest(hand, *fixture);
+    SendOutTheBest(hand, fixture);
     OwnBench bench(picked.seed);
     cMatch match(FixtureConverter::LoadFixtureIntoSE(fixture, hand.g_fixtureTime, picked.seed), bench);
     bench.match = &match;

@@ -155,6 +155,11 @@ void PlayerList::ProcessFitness(int increaseAmount) {
     }
 }
 
+int PlayerList::GetFitnessAfterRest(int playerID, int days) {
+    constexpr int dailyGain = 3; // of those that are drawn
+    return std::min(100, Player::GetFitness(playerID) + dailyGain * days);
+}
+
 // --- Chemistry
 
 void PlayerList::InitRGYBCodes() {

@@ -6,6 +6,7 @@
 namespace PlayerList {
 bool Process(); // once a day: fitness, injuries, morale
 void ProcessFitness(int increaseAmount);
+int GetFitnessAfterRest(int playerID, int days); // about
 void ProcessUnmanagedClubsPlayerContracts();
 void ProcessFreeAgents();
 void GeneratePlayerContracts(); // the first contracts of a new career

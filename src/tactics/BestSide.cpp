@@ -6,6 +6,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/PlayerList.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/FormationData.h"
@@ -124,30 +125,27 @@ void Selection::PickBench() {
     fill([](const Candidate&, int) { return true; });
 }
 
-// Who is tired after a match may be fresh for the next one.
-int RestBeforeMatch(short club) {
-    constexpr int dailyGain = 3; // about what a day brings
-    const auto next = Game::instance->GetNextFixture(club);
-    return next ? dailyGain * (next->date - Game::instance->CurrentDate).days() : 0;
+// Who is tired after the last match may be fresh for this one.
+bool IsTiredFor(FixtureRef match, int player) {
+    if (!match) return false;
+    const int days = (match->Time.date() - Game::instance->CurrentDate.date()).days();
+    return PlayerList::GetFitnessAfterRest(player, days) < Tired;
 }
 
-std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competitionID) {
+std::vector<Candidate> WhoCanPlay(short club, FixtureRef match) {
     std::vector<Candidate> candidates;
-    const int association = Club::GetAssociationID(club), rest = RestBeforeMatch(club);
     for (int id : Club::GetPlayers(club)->players) {
         const PlayerData& player = Player::Get(id);
-        const bool isAway = player.GetRetired() || player.IsInjured()
-                            || player.IsSuspended(association, competitionType, competitionID);
-        if (isAway) continue;
+        if (player.GetRetired() || !Player::CanPlay(id, match)) continue;
         const PlayerStatusInfo* status = Player::GetStatus(id); // of the user's players only
         const int chemistry = status ? status->Cohesion.Total() : 0;
+        const int tiredness = IsTiredFor(match, id) ? IsTired : 0;
         candidates.push_back({.id = id,
                               .rating = player.GetRatingQuick(),
                               .finer = 100 * Player::GetDisplayRating(id) + chemistry,
                               .positions = player.Position,
                               .preferred = player.GetPosition(true),
-                              .handicap = (Player::GetFitness(id) + rest < Tired ? IsTired : 0)
-                                          + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
+                              .handicap = tiredness + (Player::GetFirstTeam(id) ? 0 : IsReserve)});
     }
     std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Worth);
     return candidates;
@@ -155,8 +153,8 @@ std::vector<Candidate> WhoCanPlay(short club, int competitionType, int competiti
 
 } // namespace
 
-std::array<int, 18> BestSide::Pick(short club, int formationID, int competitionType, int competitionID) {
-    Selection selection(WhoCanPlay(club, competitionType, competitionID));
+std::array<int, 18> BestSide::Pick(short club, int formationID, FixtureRef match) {
+    Selection selection(WhoCanPlay(club, match));
     selection.PickEleven(FormationData::GetFormation(formationID));
     selection.PickBench();
     return selection.lineUp;

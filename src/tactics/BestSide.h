@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/shape/Formations.h"
+#include "game/FixtureRef.h"
 
 #include <array>
 #include <span>
@@ -9,9 +10,8 @@
 namespace BestSide {
 
 // Eleven in the order of the formation's slots, each where he fits, and the best bench with one keeper.
-// Whoever is injured or banned from the competition stays at home; reserves come when the first team is too
-// few.
-std::array<int, 18> Pick(short club, int formationID, int competitionType, int competitionID);
+// Whoever is injured or banned from the match stays at home; reserves come when the first team is too few.
+std::array<int, 18> Pick(short club, int formationID, FixtureRef match);
 
 // These players and no others, each where he fits. A cell stays empty for every one who is missing.
 std::array<int, 18> Arrange(std::span<const int> players, std::span<const FormationPosData> cells);

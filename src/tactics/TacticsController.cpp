@@ -1,6 +1,6 @@
 #include "tactics/TacticsController.h"
 
-#include "competitions/matchday/MatchInHand.h"
+#include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Text.h"
@@ -99,14 +99,12 @@ void TacticsController::HandOverDuties(cInstructions& side, std::span<const int>
 void TacticsController::AutoPickTeam() {
     Game& game = *Game::instance;
     const short club = Game::CurrentManagedClubId();
-    FixtureRef next = game.matchInHand->g_matchday_nextfix; // played already while its report is read
-    if (const auto coming = game.GetNextFixture(club); coming && (!next || next->isPlayed))
-        next = coming->fixture;
-    Club::SquadHealthCheck(club, next);
+    const auto next = game.GetNextFixture(club);
+    const FixtureRef match = next ? next->fixture : FixtureRef();
+    Club::SquadHealthCheck(club, match);
 
     cTactics& tactics = Game::CurrentManagedClub().currentTactics;
-    const std::array<int, 18> side = BestSide::Pick(
-        club, tactics.inst.formationid, next ? next->competitiontype : -1, next ? next->competitionid : -1);
+    const std::array<int, 18> side = BestSide::Pick(club, tactics.inst.formationid, match);
     HandOverDuties(tactics.inst, std::span(tactics.lineUp).first(FirstSub), std::span(side).first(FirstSub));
     tactics.lineUp = side;
     for (int player : side) Player::SetFirstTeam(player); // a reserve who is needed, as long as there is room

@@ -9,6 +9,7 @@
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
+#include "players/PlayerList.h"
 #include "players/contracts/CareerEnd.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
@@ -83,10 +84,9 @@ void ManagedClub::RemovePlayer(int playerID, bool isLent) {
 // He has rested as he would have at home, where nobody gets fit while he is injured. For the matches that
 // were promised to him, his days away don't count.
 void ManagedClub::WelcomeBack(int playerID, int daysAway) {
-    constexpr int dailyGain = 3; // about what a day of rest brings at home
     PlayerStatusInfo& status = *Player::GetStatus(playerID);
     if (!Player::IsInjured(playerID))
-        status.fitness = static_cast<byte>(std::min(100, status.fitness + dailyGain * daysAway));
+        status.fitness = static_cast<byte>(PlayerList::GetFitnessAfterRest(playerID, daysAway));
     for (PlayerPromise& promise : status.Concerns.PlayerPromises.PromiseList) {
         if (promise.Kind == PromiseKind::GameTime)
             promise.DeadlineDate = promise.DeadlineDate.addDays(daysAway);

@@ -4,6 +4,7 @@
 #include "club/ManagedClubProfile.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
@@ -30,6 +31,15 @@ class Editing : public SmallWorld {
         controller.InitMainSceneTactics();
     }
     ~Editing() override { TacticsController::IsMatchTactics = false; }
+
+    static void ArrangeLeagueMatch() {
+        const FixtureRef match =
+            Game::instance->g_fixtures->Add({.clubId = {Own, Opponent},
+                                             .countryid = 10,
+                                             .competitiontype = CONST_COMPETITION_TYPE_LEAGUE,
+                                             .competitionid = 28});
+        Game::instance->g_season->Schedule.AddFixture(match, Game::instance->CurrentDate.addDays(3));
+    }
 
     const std::array<int, 18> players = AddSquad(Own);
     cTactics& stored = Game::instance->managedClub[0].currentTactics;
@@ -159,10 +169,7 @@ TEST_F(Editing, PicksASideForTheNextMatch) {
     Game::instance->g_association[10].MatchBan[players[9]] = 1;
     for (int position : {PLAYER_POS_DC, PLAYER_POS_MC, PLAYER_POS_FC}) Add(Own, position, 60);
     Player::Get(players[1]).Description = CONST_POSITION_DESC_WINGBACK;
-    Fixture next;
-    next.competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
-    next.competitionid = 28;
-    Game::instance->matchInHand->g_matchday_nextfix = Game::instance->g_fixtures->Add(next);
+    ArrangeLeagueMatch();
 
     std::swap(stored.lineUp[8], stored.lineUp[7]);
     stored.inst.captain = 8;
@@ -189,12 +196,7 @@ TEST_F(Editing, PicksTheBestSideAndTheBestBench) {
     const int thirdCentreBack = Add(Own, PLAYER_POS_DC, 79);
     for (int rating : {61, 62, 63}) Add(Own, PLAYER_POS_GK, rating);
     Game::instance->g_association[10].MatchBan[players[8]] = 1;
-    Fixture next;
-    next.clubId = {Own, Opponent};
-    next.Time = Game::instance->CurrentDate.addDays(3);
-    next.competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
-    next.competitionid = 28;
-    Game::instance->matchInHand->g_matchday_nextfix = Game::instance->g_fixtures->Add(next);
+    ArrangeLeagueMatch();
     TacticsController::AutoPickTeam();
 
     const auto cells = FormationData::GetFormation(fiveFourOne);
@@ -240,7 +242,7 @@ TEST_F(Editing, PicksReservesAndKeepersBeforeItLeavesAGap) {
     std::vector<int> keepers;
     for (int rating : {60, 70, 50}) keepers.push_back(Add(Opponent, PLAYER_POS_GK, rating));
     for (int i = 0; i < 9; ++i) Add(Opponent, PLAYER_POS_DC, 70);
-    const auto side = BestSide::Pick(Opponent, 0, -1, -1);
+    const auto side = BestSide::Pick(Opponent, 0, {});
     EXPECT_EQ(std::count(side.begin(), side.begin() + 11, 0), 0);
     EXPECT_EQ(side[0], keepers[1]);
 }
@@ -253,7 +255,7 @@ TEST_F(Editing, LeavesWhoCouldChangePlacesAtHome) {
         back.PreferredPosition = homes[i];
         back.Position = PLAYER_POS_DR | PLAYER_POS_DL | PLAYER_POS_DC;
     }
-    const auto side = BestSide::Pick(Opponent, 0, -1, -1);
+    const auto side = BestSide::Pick(Opponent, 0, {});
     EXPECT_EQ(side[1], squad[3]);
     EXPECT_EQ(side[2], squad[4]);
 }
@@ -523,6 +525,8 @@ TEST_F(FirstSide, CountsOnWhoIsFreshByThen) {
     EXPECT_TRUE(starts());
     TheGame().CurrentDate = next().date;
     EXPECT_FALSE(starts());
+    TheGame().g_season->Schedule.RemoveAllFixtures(); // they are on holiday
+    EXPECT_TRUE(starts());
 }
 
 TEST_F(FirstSide, IsTheOneThatAutomaticWouldPick) {
