@@ -8,6 +8,7 @@
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tactics/FormationData.h"
 #include "tactics/TacticsController.h"
 #include "ui/parts/PlayerFigures.h"
@@ -15,13 +16,6 @@
 namespace {
 
 constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
-
-void setMatchShirt(ui::Element& shirt, int playerID, const FixtureKitHelper& kits, int side) {
-    const bool keeper = Player::GetPosition(playerID, true) & Constants::PLAYER_POS_GK;
-    const ClubKitStyle style = keeper ? ClubKitStyle::Block : kits.Style(side);
-    Helpers::SetShirt(shirt, keeper ? kits.Keeper(side) : kits.First(side), kits.Pattern(side),
-                      static_cast<int>(style));
-}
 
 void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withPosition) {
     place.shown(player != 0);
@@ -33,7 +27,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();
-    setMatchShirt(place["Shirt"], player, side.kits, side.side);
+    Helpers::SetShirt(place["Shirt"], side.kits, side.side, Player::Get(player).IsGoalKeeper());
 }
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on
@@ -54,7 +48,7 @@ void Helpers::SetUsersShirt(ui::Element& shirt, int playerID) {
     if (!TacticsController::IsMatchTactics) return SetShirt(shirt, playerID);
     const Fixture& match = *Game::instance->matchInHand->g_matchday_nextfix;
     const bool isVisitor = match.homeClubId() != Game::CurrentManagedClubId();
-    setMatchShirt(shirt, playerID, FixtureKitHelper(match), isVisitor);
+    SetShirt(shirt, FixtureKitHelper(match), isVisitor, Player::Get(playerID).IsGoalKeeper());
 }
 
 void Helpers::SetMatchLineup(ui::Element& team, const MatchSide& side, bool wholePitch) {

@@ -1,12 +1,12 @@
 #include "ui/parts/PlayerFigures.h"
 
 #include "core/Money.h"
-#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/RatingColours.h"
 #include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
@@ -50,22 +50,22 @@ void Helpers::SetMorale(ui::Element& donut, int morale) {
     donut["Image"].picture(ImageController::Morale(morale));
 }
 
-void Helpers::SetShirt(ui::Element& shirt, Colour first, Colour second, int kitStyle) {
+void Helpers::SetShirt(ui::Element& shirt, const FixtureKitHelper& kits, int side, bool isKeeper) {
     constexpr const char* patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
-    shirt.colour(first).set("pattern", patterns[kitStyle]).set("patternColour", second);
+    const Colour first = isKeeper ? kits.Keeper(side) : kits.First(side);
+    shirt.colour(first)
+        .set("pattern", patterns[isKeeper ? 0 : static_cast<int>(kits.Style(side))])
+        .set("patternColour", isKeeper ? first : kits.Pattern(side));
 }
 
 void Helpers::SetClubShirt(ui::Element& shirt, short clubID) {
-    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(clubID));
-    SetShirt(shirt, kits.First(0), kits.Pattern(0), static_cast<int>(kits.Style(0)));
+    SetShirt(shirt, FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(clubID)), 0, false);
 }
 
 void Helpers::SetShirt(ui::Element& shirt, int playerID) {
-    const short clubID = Player::GetClubID(playerID);
-    if (!(Player::GetPosition(playerID) & Constants::PLAYER_POS_GK)) return SetClubShirt(shirt, clubID);
-    const Colour outfield = Club::GetHomePrimaryColour(clubID);
-    const Colour keeper = FixtureKitHelper::GetHomeKeeperColor(outfield, outfield);
-    SetShirt(shirt, keeper, keeper, 0);
+    const PlayerData& player = Player::Get(playerID);
+    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(player.ClubId));
+    SetShirt(shirt, kits, 0, player.IsGoalKeeper());
 }
 
 void Helpers::SetFormation(ui::Element& shape, std::span<const FormationPosData> cells) {

@@ -8,6 +8,8 @@
 #include <span>
 #include <string>
 
+class FixtureKitHelper;
+
 namespace Helpers {
 // A row of a table of players
 void SetPlayerName(ui::Element& row, int playerID);  // "Position", "Number", "Flag", "Name"
@@ -19,6 +21,6 @@ void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
 void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
 void SetShirt(ui::Element& shirt, int playerID);                  // Shirt: what he wears at home
 void SetClubShirt(ui::Element& shirt, short clubID);              // the same of the outfield players
-void SetShirt(ui::Element& shirt, Colour first, Colour second, int kitStyle);
+void SetShirt(ui::Element& shirt, const FixtureKitHelper& kits, int side, bool isKeeper);
 void SetFormation(ui::Element& shape, std::span<const FormationPosData> cells); // FormationShape
 } // namespace Helpers
