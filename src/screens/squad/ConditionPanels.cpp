@@ -79,7 +79,7 @@ void drawChemistry(ui::Element& panel, int playerID, bool isOurs) {
         shares[2].value = fmt::format("{:.0f}/20", cohesion.MatchAmount);
         shares[2].comment = GetText(levelOf(cohesion.MatchAmount) + "-tactics-chemistry");
     }
-    panel.text(isOurs ? std::to_string(Player::GetTeamCohesion(playerID).Total()) : "-");
+    panel.text(Helpers::GetChemistryText(playerID));
     for (auto [row, share] : ui::rowsOf(panel["Shares"], shares)) {
         row["Name"].text(GetText(share.nameKey));
         row["Value"].text(share.value);
