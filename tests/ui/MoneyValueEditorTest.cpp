@@ -22,3 +22,20 @@ TEST(MoneyValueEditor, NoCurrencyLosesAUnit) {
         }
     }
 }
+
+// What is typed lies over the digits: when they change in any other way, it would hide what is paid.
+TEST(MoneyValueEditor, TypedDigitsGoWhenOthersTakeTheirPlace) {
+    ui::Element element;
+    MoneyValueEditor editor(element);
+    editor.SetRange({.least = 0, .most = 10'000});
+    const std::function<void()> others[] = {
+        [&] { element["Thou/Inc"].click(); }, [&] { element["Slider"].slide(0.9); },
+        [&] { element["More"].click(); }, [&] { element["HundredsInput"].type("7"); },
+        [&] { editor.SetValue(13'000, 1e9); }};
+    for (const auto& change : others) {
+        element["ThousandsInput"].type("5");
+        EXPECT_EQ(element["ThousandsInput"].input(), "5");
+        change();
+        EXPECT_EQ(element["ThousandsInput"].input(), "");
+    }
+}

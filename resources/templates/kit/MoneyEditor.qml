@@ -49,19 +49,20 @@ Item {
         Digit { path: editor.path + "/" + one.name }
         Turn { path: editor.path + "/" + one.name + "/Dec"; isUp: false }
     }
-    component Typed: Rectangle { // lies unseen over three digits until somebody types there
+    component Typed: Rectangle { // lies over three digits: what is typed covers them until they change in another way
         id: typed
         property string path
         readonly property var element: here.at(path)
         y: Theme.touch
         height: 96
         radius: Theme.radius
-        color: line.activeFocus ? Theme.background : "transparent"
+        color: line.text ? Theme.background : "transparent"
         border { width: line.activeFocus ? 3 : 0; color: Theme.accent }
         TextInput {
             id: line
             anchors.fill: parent
-            opacity: activeFocus ? 1 : 0
+            text: typed.element.input
+            opacity: text ? 1 : 0
             horizontalAlignment: TextInput.AlignHCenter
             verticalAlignment: TextInput.AlignVCenter
             font.pixelSize: Theme.kinds.figure.size
@@ -70,7 +71,7 @@ Item {
             validator: IntValidator { bottom: 0; top: 999 }
             inputMethodHints: Qt.ImhDigitsOnly
             onTextEdited: typed.element.type(text)
-            onActiveFocusChanged: { if (activeFocus) text = ""; typed.element.edit(activeFocus) }
+            onActiveFocusChanged: typed.element.edit(activeFocus)
             onAccepted: focus = false
             Keys.onEscapePressed: focus = false
         }
@@ -126,11 +127,5 @@ Item {
         Step { path: editor.path + "/Less"; icon: "icons/minus" }
         Slider { width: editor.width - 2 * (Theme.touch + 16); path: editor.path + "/Slider" }
         Step { path: editor.path + "/More"; icon: "icons/plus" }
-    }
-    Item { // whoever turns or slides on after typing sees the digits again
-        anchors.fill: parent
-        PointHandler {
-            onActiveChanged: if (active && Math.abs(point.position.y - wheels.height / 2) > 48) editor.forceActiveFocus()
-        }
     }
 }

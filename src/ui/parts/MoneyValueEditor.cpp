@@ -10,11 +10,13 @@
 
 namespace {
 
-constexpr struct {
+struct Place {
     const char* name;
     std::int64_t worth;
-} Wheels[] = {{"HundThou", 100'000}, {"TensThou", 10'000}, {"Thou", 1'000},
-              {"Hund", 100},         {"Tens", 10},         {"Ones", 1}};
+};
+constexpr Place Wheels[] = {{"HundThou", 100'000}, {"TensThou", 10'000}, {"Thou", 1'000},
+                            {"Hund", 100},         {"Tens", 10},         {"Ones", 1}};
+constexpr Place Inputs[] = {{"MillionsInput", 1'000'000}, {"ThousandsInput", 1'000}, {"HundredsInput", 1}};
 constexpr const char* MillionsDigits[] = {"Millions", "TensMill", "HundMill"}; // from the right
 
 } // namespace
@@ -27,11 +29,9 @@ MoneyValueEditor::MoneyValueEditor(ui::Element& editor) : editor(editor) {
         editor[name]["Inc"].onClick([this, worth = worth] { IncWheel(worth, 1); });
         editor[name]["Dec"].onClick([this, worth = worth] { IncWheel(worth, -1); });
     }
-    constexpr std::pair<const char*, std::int64_t> inputs[] = {
-        {"MillionsInput", Million}, {"ThousandsInput", Thousand}, {"HundredsInput", 1}};
-    for (const auto& [name, worth] : inputs) { // it counts while it is typed: nobody has to end it first
+    for (const auto& [name, worth] : Inputs) { // it counts while it is typed: nobody has to end it first
         ui::Element& field = editor[name];
-        field.onChange([this, &field, worth = worth] { SetDigits(field.input(), worth); });
+        field.onChange([this, &field, worth = worth] { SetDigits(field, worth); });
         field.onEndEdit([&field] { field.input(""); });
     }
     editor["Slider"].onChange([this] { Slide(); });
@@ -63,13 +63,15 @@ void MoneyValueEditor::IncWheel(std::int64_t worth, int by) {
     UpdateValue();
 }
 
-void MoneyValueEditor::SetDigits(const std::string& typed, std::int64_t worth) {
+void MoneyValueEditor::SetDigits(ui::Element& field, std::int64_t worth) {
+    const std::string typed = field.input();
     int value = 0;
     const auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), value);
     const bool isNumber = error == std::errc() && end == typed.data() + typed.size();
     if (!isNumber || value < 0 || value > 999) return;
     amount += (value - amount / worth % 1'000) * worth;
     UpdateValue();
+    field.input(typed); // he goes on there
 }
 
 void MoneyValueEditor::Slide() {
@@ -92,6 +94,7 @@ void MoneyValueEditor::UpdateValue() {
 }
 
 void MoneyValueEditor::Draw() {
+    for (const auto& [name, worth] : Inputs) editor[name].input(""); // it would hide the digits
     editor.selected(IsTooMuch());
     std::int64_t millions = amount / Million;
     for (const char* digit : MillionsDigits) { // without zeros before the first digit

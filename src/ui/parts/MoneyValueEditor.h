@@ -27,7 +27,7 @@ class MoneyValueEditor {
     bool IsTooMuch() const { return GetNewValue() > maxAmount; }
 
   private:
-    static constexpr std::int64_t Million = 1'000'000, Thousand = 1'000, MostDigits = 999'999'999;
+    static constexpr std::int64_t Million = 1'000'000, MostDigits = 999'999'999;
 
     ui::Element& editor;
     std::int64_t amount = 0; // in his currency
@@ -35,8 +35,8 @@ class MoneyValueEditor {
     Range range;
 
     void IncMillions(int by);
-    void IncWheel(std::int64_t worth, int by);                    // a digit never carries into the next one
-    void SetDigits(const std::string& typed, std::int64_t worth); // three of them
+    void IncWheel(std::int64_t worth, int by);              // a digit never carries into the next one
+    void SetDigits(ui::Element& field, std::int64_t worth); // three of them
     void Slide();
     void Step(double (*next)(double, bool));
     void UpdateValue();
