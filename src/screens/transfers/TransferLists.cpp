@@ -3,11 +3,10 @@
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
-#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "players/Player.h"
-#include "players/PlayerData.h"
+#include "transfers/PlayerSearch.h"
 #include "transfers/TransferListManager.h"
 #include "transfers/TransferSearch.h"
 #include "ui/Screen.h"
@@ -39,11 +38,9 @@ std::vector<int> freeAgents() {
                                    {PLAYER_POS_ANY_DEF, ofOneLine},
                                    {PLAYER_POS_ANY_MID, ofOneLine},
                                    {PLAYER_POS_F, ofOneLine}};
-    std::vector<int> free, players;
-    for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (player.ClubId == 0 && !player.GetRetired() && !YouthAcademy::IsInIntake(id)) free.push_back(id);
-    }
-    for (int id : Player::MostValuableFirst(free)) {
+    const PlayerSearch free = {.maxAge = 99, .TransferSearchStatus = eTransferSearchStatus::FreeAgent};
+    std::vector<int> players;
+    for (int id : free.Search()) {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
