@@ -18,16 +18,15 @@ class OpponentPicker {
     OpponentPicker(ui::Element& dialog, int continent, std::vector<short> omitted,
                    std::function<void(short)> onPick)
         : dialog(dialog), omitted(std::move(omitted)), onPick(std::move(onPick)) {
-        std::vector<FilterOption> countries;
+        std::vector<int> countries;
         for (const auto& [id, league] : Game::instance->g_LeagueData) {
             const int country = league.AssociationID;
-            if (CountryData::GetContinent(country) == continent
-                && !std::ranges::count(countries, country, &FilterOption::id))
-                countries.push_back({country, CountryData::GetName(country), ImageController::Flag(country)});
+            if (CountryData::GetContinent(country) == continent && !std::ranges::count(countries, country))
+                countries.push_back(country);
         }
         const int own = Game::GetCurrentUserClubAssociation();
-        std::ranges::stable_partition(countries, [own](const auto& country) { return country.id == own; });
-        const int first = Helpers::SetFilter(dialog["Countries"], countries, own,
+        std::ranges::stable_partition(countries, [own](int country) { return country == own; });
+        const int first = Helpers::SetFilter(dialog["Countries"], Helpers::GetCountryOptions(countries), own,
                                              [this](int country) { chooseCountry(country); });
         if (first >= 0) chooseCountry(first);
     }
@@ -38,11 +37,9 @@ class OpponentPicker {
     std::function<void(short)> onPick;
 
     void chooseCountry(int country) {
-        std::vector<FilterOption> leagues;
-        for (const int league : Game::instance->getLeagueIDsForAssoc(country))
-            leagues.push_back({league, LeagueData::GetName(league), ImageController::League(league)});
-        drawClubs(
-            Helpers::SetFilter(dialog["Leagues"], leagues, -1, [this](int league) { drawClubs(league); }));
+        const std::vector<int> leagues = Game::instance->getLeagueIDsForAssoc(country);
+        drawClubs(Helpers::SetFilter(dialog["Leagues"], Helpers::GetLeagueOptions(leagues), -1,
+                                     [this](int league) { drawClubs(league); }));
     }
 
     void drawClubs(int league) {

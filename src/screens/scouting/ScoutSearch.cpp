@@ -18,6 +18,7 @@
 #include "transfers/PlayerSearch.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "ui/parts/Filters.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/CountryData.h"
@@ -221,18 +222,12 @@ class ScoutSearchModal {
         });
     }
 
-    // A list of ids of which one is taken
-    void offerIds(const char* name, const std::vector<int>& ids, std::string (*nameOf)(int),
-                  std::string (*pictureOf)(int), int& chosen) {
-        std::vector<std::string> texts, pictures = {""};
-        for (const int id : ids) {
-            texts.push_back(nameOf(id));
-            pictures.push_back(pictureOf(id));
-        }
-        dialog["Players"][name].set("pictures", pictures);
-        const auto found = std::ranges::find(ids, chosen);
-        offer(name, std::move(texts), found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
-              [ids, &chosen](int line) { chosen = line == 0 ? 0 : ids[line - 1]; });
+    void offerIds(const char* name, std::vector<FilterOption> options, int& chosen) {
+        options.insert(options.begin(), {0, GetText("any"), ""});
+        chosen = Helpers::SetFilter(dialog["Players"][name], options, chosen, [this, &chosen](int id) {
+            chosen = id;
+            draw();
+        });
     }
 
     void drawOthers() {
@@ -262,14 +257,14 @@ class ScoutSearchModal {
         for (const int id : wanted.country) {
             for (const int league : Game::instance->getLeagueIDsForAssoc(id)) leagues.push_back(league);
         }
-        offerIds("League", leagues, LeagueData::GetName, ImageController::League, wanted.league);
+        offerIds("League", Helpers::GetLeagueOptions(leagues), wanted.league);
         dialog["Players/League"].enabled(!leagues.empty());
     }
 
     void drawNationalities() {
         std::vector<int> countries = PlayerSearch::GetNationalities();
         std::erase_if(countries, [](int id) { return !Game::instance->g_CountryData.at(id).Popular; });
-        offerIds("Nationality", countries, CountryData::GetName, ImageController::Flag, wanted.nationality);
+        offerIds("Nationality", Helpers::GetCountryOptions(countries), wanted.nationality);
     }
 
     void drawPurpose() {
@@ -333,22 +328,12 @@ class ScoutSearchModal {
 
     void drawPlacesPage(bool clubs) {
         ui::Element& page = dialog["Places"];
-        const std::vector<int> countries = countriesOffered();
-        if (!std::ranges::count(countries, country)) country = countries.empty() ? 0 : countries.front();
-        std::vector<std::string> names, flags;
-        for (const int id : countries) {
-            names.push_back(CountryData::GetName(id));
-            flags.push_back(ImageController::Flag(id));
-        }
-        page["Country"]
-            .options(names)
-            .set("pictures", flags)
-            .chosen(static_cast<int>(std::ranges::find(countries, country) - countries.begin()))
-            .onChange([this, countries] {
-                country = countries.at(dialog["Places/Country"].chosen());
-                draw();
-                dialog["Places/Rows"].play("top");
-            });
+        country = Helpers::SetFilter(page["Country"], Helpers::GetCountryOptions(countriesOffered()), country,
+                                     [this](int id) {
+                                         country = id;
+                                         draw();
+                                         dialog["Places/Rows"].play("top");
+                                     });
         const std::vector<int> places =
             clubs ? clubsOf(country) : Game::instance->getLeagueIDsForAssoc(country);
         if (!std::ranges::count(places, place)) place = places.empty() ? 0 : places.front();

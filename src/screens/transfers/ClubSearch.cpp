@@ -6,6 +6,7 @@
 #include "game/UI.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/Filters.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/NameField.h"
 #include "world/Club.h"
@@ -89,19 +90,9 @@ class WorldClubs : public Screen {
 
     void drawLeagues() {
         const std::vector<int> leagues = Game::instance->getLeagueIDsForAssoc(country);
-        if (!std::ranges::count(leagues, league)) league = leagues.empty() ? 0 : leagues.front();
-        std::vector<std::string> names, pictures;
-        for (const int each : leagues) {
-            names.push_back(LeagueData::GetName(each));
-            pictures.push_back(ImageController::League(each));
-        }
-        const auto chosen = std::ranges::find(leagues, league) - leagues.begin();
-        screen["League"]
-            .options(names)
-            .set("pictures", pictures)
-            .chosen(static_cast<int>(chosen))
-            .onChange([this, leagues] {
-                league = leagues.at(screen["League"].chosen());
+        league =
+            Helpers::SetFilter(screen["League"], Helpers::GetLeagueOptions(leagues), league, [this](int id) {
+                league = id;
                 DrawClubs();
             });
         DrawClubs();
@@ -109,7 +100,7 @@ class WorldClubs : public Screen {
 
     void DrawClubs() {
         std::vector<short> clubs;
-        if (league != 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
+        if (league > 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
         std::ranges::stable_sort(clubs, [](short a, short b) {
             return Translation::Compare(Club::GetName(a), Club::GetName(b)) < 0;
         });

@@ -13,12 +13,11 @@
 #include "transfers/Transfers.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/Filters.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/NameField.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
-#include "world/CountryData.h"
-#include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
 #include <fmt/format.h>
@@ -205,17 +204,10 @@ class PlayerSearchScreen : public Screen {
         });
     }
 
-    void offerIds(const char* name, const std::string& any, const std::vector<int>& ids,
-                  std::string (*nameOf)(int), int& member, std::string (*pictureOf)(int) = nullptr) {
-        std::vector<std::string> texts, pictures = {""};
-        for (const int id : ids) {
-            texts.push_back(nameOf(id));
-            if (pictureOf) pictures.push_back(pictureOf(id));
-        }
-        if (pictureOf) screen["Criteria"][name].set("pictures", pictures);
-        const auto found = std::ranges::find(ids, member);
-        Offer(name, any, std::move(texts), found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
-              [ids, &member](int line) { member = line < 0 ? 0 : ids.at(line); });
+    void offerIds(const char* name, const char* anyKey, std::vector<FilterOption> options, int& member) {
+        options.insert(options.begin(), {0, GetText(anyKey), ""});
+        member = Helpers::SetFilter(screen["Criteria"][name], options, member,
+                                    [this, &member](int id) { searchWith([&member, id] { member = id; }); });
     }
 
     void drawCriteria() {
@@ -284,7 +276,9 @@ class PlayerSearchScreen : public Screen {
     }
 
     void drawRoles() {
-        offerIds("Role", GetText("player-roles"), roles, Helpers::GetPlayerDescriptionString, wanted.roleID);
+        std::vector<FilterOption> options;
+        for (const int role : roles) options.push_back({role, Helpers::GetPlayerDescriptionString(role), ""});
+        offerIds("Role", "player-roles", options, wanted.roleID);
     }
 
     // Two lists with the same steps: from, and up to. One that contradicts the other frees it.
@@ -320,23 +314,17 @@ class PlayerSearchScreen : public Screen {
     }
 
     void drawPlaces() {
-        const Game& game = *Game::instance;
-        std::vector<int> leagues;
-        if (wanted.countryID != 0) {
-            for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
-        }
-        if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        const std::vector<int> clubs = clubsOf(wanted.leagueID);
-        if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
-        offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID,
-                 ImageController::Flag);
-        offerIds("Country", GetText("country"), PlayerSearch::GetCountries(), CountryData::GetName,
-                 wanted.countryID, ImageController::Flag);
+        offerIds("Nationality", "nationality", Helpers::GetCountryOptions(nationalities), wanted.natID);
+        offerIds("Country", "country", Helpers::GetCountryOptions(PlayerSearch::GetCountries()),
+                 wanted.countryID);
         screen["Criteria/Country"].enabled(haveClubs());
-        offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID,
-                 ImageController::League);
+        const std::vector<int> leagues = Game::instance->getLeagueIDsForAssoc(wanted.countryID);
+        offerIds("League", "league", Helpers::GetLeagueOptions(leagues), wanted.leagueID);
         screen["Criteria/League"].enabled(haveClubs() && !leagues.empty());
-        offerIds("Club", GetText("club"), clubs, nameOfClub, wanted.clubID);
+        std::vector<FilterOption> clubs;
+        for (const int id : clubsOf(wanted.leagueID))
+            clubs.push_back({id, nameOfClub(id), ImageController::Club(id)});
+        offerIds("Club", "club", clubs, wanted.clubID);
         screen["Criteria/Club"].enabled(haveClubs() && !clubs.empty());
     }
 

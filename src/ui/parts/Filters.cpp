@@ -16,19 +16,28 @@
 #include <algorithm>
 
 std::vector<FilterOption> Helpers::GetCountryOptions() {
+    return GetCountryOptions(Game::instance->ChosenCountries);
+}
+
+std::vector<FilterOption> Helpers::GetCountryOptions(const std::vector<int>& countries) {
     std::vector<FilterOption> options;
-    for (const int country : Game::instance->ChosenCountries)
-        options.push_back({country, CountryData::GetName(country), ImageController::Flag(country)});
+    for (const int id : countries)
+        options.push_back({id, CountryData::GetName(id), ImageController::Flag(id)});
     return options;
 }
 
 std::vector<FilterOption> Helpers::GetLeagueOptions(int countryID) {
-    std::vector<FilterOption> options;
+    std::vector<int> leagues;
     for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
-        const int id = league.LeagueDataID;
-        if (league.AssocID() == countryID)
-            options.push_back({id, LeagueData::GetName(id), ImageController::League(id)});
+        if (league.AssocID() == countryID) leagues.push_back(league.LeagueDataID);
     }
+    return GetLeagueOptions(leagues);
+}
+
+std::vector<FilterOption> Helpers::GetLeagueOptions(const std::vector<int>& leagues) {
+    std::vector<FilterOption> options;
+    for (const int id : leagues)
+        options.push_back({id, LeagueData::GetName(id), ImageController::League(id)});
     return options;
 }
 

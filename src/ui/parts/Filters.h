@@ -21,7 +21,9 @@ struct CompetitionChoice {
 
 namespace Helpers {
 std::vector<FilterOption> GetCountryOptions(); // those that the career plays
-std::vector<FilterOption> GetLeagueOptions(int countryID);
+std::vector<FilterOption> GetCountryOptions(const std::vector<int>& countries);
+std::vector<FilterOption> GetLeagueOptions(int countryID); // those of this season
+std::vector<FilterOption> GetLeagueOptions(const std::vector<int>& leagues);
 std::vector<FilterOption> GetCupOptions(int countryID);
 std::vector<FilterOption> GetRoundOptions(const std::vector<CompetitionRound>& rounds); // their places
 
