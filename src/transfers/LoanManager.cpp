@@ -273,8 +273,7 @@ bool LoanManager::EndLoan(int playerID) {
     const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
     if (!agreed || agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return false;
     const PendingTransfer comesBack = *agreed;
-    if (Transfer* loan = Market().historyManager.GetRunningLoan(playerID))
-        loan->LoanEndDate = Game::instance->CurrentDate;
+    Market().historyManager.EndLoan(playerID);
     Market().pendingTransfers.removePendingTransfer(playerID);
     comesBack.Process();
     return true;

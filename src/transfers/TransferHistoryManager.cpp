@@ -55,6 +55,13 @@ Transfer& TransferHistoryManager::AddTransfer(int playerID, short clubIdTo, shor
     return move;
 }
 
+void TransferHistoryManager::EndLoan(int playerID) {
+    const DateTime now = Game::instance->CurrentDate;
+    for (Transfer& move : transferHistory) {
+        if (move.PlayersIn == playerID) move.LoanEndDate = std::min(move.LoanEndDate, now);
+    }
+}
+
 void TransferHistoryManager::PersistTransferHistory() {
     const DateTime now = Game::instance->CurrentDate, recent = now.addMonths(-1);
     const auto past = std::ranges::stable_partition(
@@ -124,14 +131,4 @@ std::vector<Transfer> TransferHistoryManager::LoanedOutByClub(int clubID) const 
     return Filter(transferHistory, [&](const Transfer& move) {
         return move.ClubIDOld == clubID && move.LoanEndDate > Game::instance->CurrentDate;
     });
-}
-
-Transfer* TransferHistoryManager::GetRunningLoan(int playerID) {
-    for (Transfer& move : transferHistory) {
-        if (move.PlayersIn == playerID && move.LoanEndDate > Game::instance->CurrentDate) return &move;
-    }
-    return nullptr;
-}
-const Transfer* TransferHistoryManager::GetRunningLoan(int playerID) const {
-    return const_cast<TransferHistoryManager*>(this)->GetRunningLoan(playerID);
 }

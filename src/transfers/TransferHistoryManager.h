@@ -14,6 +14,7 @@ class TransferHistoryManager {
     FIELDS(transferHistory)
 
     Transfer& AddTransfer(int playerID, short clubIdTo, short clubIdFrom, int amount, DateTime date);
+    void EndLoan(int playerID);    // today
     void PersistTransferHistory(); // once a month: leaves the older ones to the history
     void RemoveDuplicateClubForPlayerEntries(int playerId, short clubId);
 
@@ -25,6 +26,4 @@ class TransferHistoryManager {
     std::vector<Transfer> HistoryForPlayer(int playerID) const;       // for a fee
     short GetClubOn(int playerID, DateTime day) const;                // for which he played then
     std::vector<Transfer> LoanedOutByClub(int clubID) const;          // loans that are still running
-    Transfer* GetRunningLoan(int playerID);                           // null when he isn't on loan
-    const Transfer* GetRunningLoan(int playerID) const;
 };

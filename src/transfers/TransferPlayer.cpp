@@ -45,8 +45,7 @@ void LeaveSquad(PlayerData& player, int playerID, short club) {
 void ForgetLoan(PlayerData& player) {
     if (!player.IsLoanedToClub()) return;
     Transfers& market = Transfers::GetInstance();
-    if (Transfer* loan = market.historyManager.GetRunningLoan(player.PlayerId))
-        loan->LoanEndDate = Game::instance->CurrentDate;
+    market.historyManager.EndLoan(player.PlayerId);
     PlayerSquad::RemoveLoanedOutPlayer(player.LoanParentClubId, player.PlayerId);
     player.LoanParentClubId = 0;
     market.pendingTransfers.removePendingTransfer(player.PlayerId);
