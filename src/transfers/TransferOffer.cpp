@@ -45,19 +45,15 @@ class KeyPoints {
         if (!isOwn)
             lines.push_back(onLoan ? TransferOffer::DescribeLoanAnswer(id, name)
                                    : TransferOffer::DescribeInterest(id, name));
-        if (onLoan) return;
-        if (owner != 0) lines.push_back(TransferOffer::DescribeContract(id));
-        if (user != 0 && (!isOwn || ContractTalks::CanOfferNewContract(id)))
-            lines.push_back(ContractTalks::DescribeDemands(id));
+        if (!onLoan) std::ranges::copy(TransferOffer::DescribeContract(id), std::back_inserter(lines));
     }
     std::vector<std::string> lines;
 
   private:
     int id;
     const PlayerData& player = Player::Get(id);
-    short user = Game::GetCurrentUserClubID();
     short owner = player.OwnerClubId();
-    bool isOwn = owner == user;
+    bool isOwn = owner == Game::GetCurrentUserClubID();
 
     void Add(const std::string& key) {
         lines.push_back(
@@ -140,13 +136,10 @@ std::string TransferOffer::DescribeLoanAnswer(int playerID, const std::string& n
     }
 }
 
-std::string TransferOffer::DescribeContract(int playerID) {
+static std::string DescribePresentContract(const PlayerData& player, bool isOwn) {
     constexpr int fourYears = 1460, oneYear = 365; // days
-    const PlayerData& player = Player::Get(playerID);
-    const short owner = player.OwnerClubId();
-    const bool isOwn = owner == Game::GetCurrentUserClubID();
     if (!isOwn && player.IsTransferBanned())
-        return GetText("tranreport-recently-moved", {{"Club Name", Club::GetName(owner)}});
+        return GetText("tranreport-recently-moved", {{"Club Name", Club::GetName(player.OwnerClubId())}});
     const DateTime now = Game::instance->CurrentDate;
     const int days = (player.ContractExpiryDate - now).days();
     const char* key = isOwn               ? "tranreport-contract"
@@ -154,6 +147,16 @@ std::string TransferOffer::DescribeContract(int playerID) {
                       : days <= oneYear   ? "tranreport-low-contract"
                                           : "tranreport-contract";
     return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
+}
+
+std::vector<std::string> TransferOffer::DescribeContract(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const short owner = player.OwnerClubId(), user = Game::GetCurrentUserClubID();
+    std::vector<std::string> lines;
+    if (owner != 0) lines.push_back(DescribePresentContract(player, owner == user));
+    if (user != 0 && (owner != user || ContractTalks::CanOfferNewContract(playerID)))
+        lines.push_back(ContractTalks::DescribeDemands(playerID));
+    return lines;
 }
 
 TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {

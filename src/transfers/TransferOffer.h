@@ -20,7 +20,7 @@ std::vector<std::string> GetKeyPoints(int playerID, bool onLoan = false);
 std::vector<std::string> DescribeCharacter(int playerID, const std::string& name);
 std::string DescribeInterest(int playerID, const std::string& name);   // in the user's club
 std::string DescribeLoanAnswer(int playerID, const std::string& name); // if it asked to borrow him
-std::string DescribeContract(int playerID);
+std::vector<std::string> DescribeContract(int playerID);               // and what he would ask of the user
 
 struct Fee {
     double least = 0, most = 0;

@@ -15,7 +15,6 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "screens/squad/ProfilePages.h"
-#include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
@@ -61,8 +60,7 @@ std::string sayRivals(const CoachReport& report) {
 
 std::vector<std::string> sentences(int playerID) {
     std::vector<std::string> all = TransferOffer::DescribeCharacter(playerID, Player::GetShortName(playerID));
-    if (Player::Get(playerID).OwnerClubId() != 0) all.push_back(TransferOffer::DescribeContract(playerID));
-    if (Game::GetCurrentUserClubID() != 0) all.push_back(ContractTalks::DescribeDemands(playerID));
+    std::ranges::copy(TransferOffer::DescribeContract(playerID), std::back_inserter(all));
     if (const std::vector<std::string> words = CoachReports::GetWords(playerID); !words.empty()) {
         all.push_back(CoachReports::Say(words[0], playerID));
         if (!words[1].empty() && !ProspectRow::IsPotentialSecret())
