@@ -327,7 +327,7 @@ Routine Game::Continue() {
         }
         if (hasMatchNow) break;
         Stadium::ProcessStadiumUpgrade();
-        StopIf(Facilities::ProcessUpgrades());
+        Facilities::ProcessUpgrades();
 
         if (Loop().IsDelayed()) {
             Loop().ShowDelayScreen();

@@ -45,7 +45,7 @@ int GetUnlockCost(int facility);                              // credits for hav
 void FinishNow(int facility, std::function<void()> whenDone); // asks the server for them first
 void EarnWeek(int facility, std::function<void()> whenDone);  // a video brings it a week closer
 
-bool ProcessUpgrades();                        // every hour; true when one has brought a scout back
+void ProcessUpgrades();                        // every hour
 void ResetFacilities();                        // for a new job
 constexpr int ResetPrice = 500;                // credits
 void BuyReset(std::function<void()> whenDone); // scouts and training start anew with them

@@ -61,11 +61,7 @@ void UpgradeFacility(int facility) {
     std::erase_if(game.FacilityManager->FacilityUnlocksInProgress,
                   [facility](const FacilityUnlock& unlock) { return unlock.FacilityID == facility; });
     if (facility == FacilityManager::Training) game.g_trainingManager->SetDrillsAvailable();
-    if (facility == FacilityManager::ScoutingNetwork) {
-        game.g_scouting->Init(); // who comes with it
-        // Whoever has been away long enough for it is back.
-        if (game.g_scouting->ProcessUncompleteScoutReports()) game.g_scouting->TellOfEmptyReports();
-    }
+    if (facility == FacilityManager::ScoutingNetwork) game.g_scouting->Init(); // who comes with it
     CheckObjectives(facility);
     game.g_taskListManager->CreateTask(TaskType::FacilityUpgradeComplete, facility);
     SaveGame::SaveData();
@@ -163,14 +159,11 @@ void Facilities::EarnWeek(int facility, std::function<void()> whenDone) {
     });
 }
 
-bool Facilities::ProcessUpgrades() {
-    const Scouting& scouting = *Game::instance->g_scouting;
-    const int away = scouting.GetBusyScoutAmount();
+void Facilities::ProcessUpgrades() {
     std::vector<int> ready;
     for (const FacilityUnlock& unlock : Game::instance->FacilityManager->FacilityUnlocksInProgress)
         if (IsDue(unlock)) ready.push_back(unlock.FacilityID);
     for (const int facility : ready) UpgradeFacility(facility);
-    return scouting.GetBusyScoutAmount() < away;
 }
 
 void Facilities::ResetFacilities() {
