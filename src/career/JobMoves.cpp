@@ -69,8 +69,8 @@ void Game::TakeJobOffer(short clubID) {
     ManagedClubProfile->TakeJobOffer(clubID);
     club.WelcomeManager();
     MoveManager(0, clubID);
-    g_season->Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry); // so that he sees them
     g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
+    g_season->Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
 
     *g_scouting = {};
     g_scouting->Init();

@@ -103,7 +103,7 @@ void Schedule::RemoveFixture(FixtureRef fixture, DateTime dateTime) {
             if (std::erase(other.Fixtures, fixture)) break;
         }
     }
-    UpdateUnplayedFixtureDateForDisplayAndManagedClub(CareerNow().CurrentDate);
+    UpdateUnplayedFixtureDateForDisplayAndManagedClub(UnplayedScheduleDate); // without the one he is playing
 }
 
 void Schedule::RemoveFixturesForCountry(int countryId) {
@@ -175,9 +175,11 @@ DateTime Schedule::AtUsualHour(DateTime day) {
 
 // --- Cursors
 
+// Matches of the user's country, of the continent, and his own: a club from abroad may have invited him.
 bool Schedule::IsFixtureForDisplay(const Fixture& fixture) {
+    const short user = Game::GetCurrentUserClubID();
     return fixture.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
-           || fixture.countryid == CareerNow().ManagedCountry;
+           || fixture.countryid == CareerNow().ManagedCountry || (user != 0 && fixture.IsForClub(user));
 }
 
 void Schedule::UpdateUnplayedFixtureDate(const Fixture& fixture) {

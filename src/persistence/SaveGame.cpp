@@ -260,6 +260,8 @@ void TakeOver(int slot, LoadedCareer& career) {
         StaticDatabase::Get().All<TransferWindowRec>());
     Game::CheckManagedClubPlayers();
     Messages::DropOldNews(); // earlier versions kept all
+    Game::instance->g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(
+        Game::instance->CurrentDate); // they overlooked friendlies with clubs from abroad
     const bool isInHisMoney =
         running.Currency == 0 || running.Currency == static_cast<int>(Helpers::GetCurrency());
     if (running.Language != Translation::Language() || !isInHisMoney) MessageText::Translate();

@@ -4,6 +4,7 @@
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/MatchdayGroups.h"
 #include "competitions/matchday/OppositionReport.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
@@ -75,7 +76,9 @@ TEST_F(UsersFriendlies, TheClockDoesNotWaitForEverWhenAClubFromAbroadComesOnAQui
     const DateTime tonight = TheGame().CurrentDate.date().addHours(CONST_FIXTURE_HOUR_WEEKDAY);
     const short guest = driver::StrongestClub("ESP");
     PreSeason::CreateFixture(Club::GetAssociationID(guest), guest, Own(), tonight);
-    const FixtureRef friendly = TheGame().g_season->Schedule.GetFixtureForClubOnDate(tonight, Own());
+    Schedule& schedule = TheGame().g_season->Schedule;
+    const FixtureRef friendly = schedule.GetFixtureForClubOnDate(tonight, Own());
+    EXPECT_EQ(GetMatchdayGroups(*schedule.getFixtureSetForDate(tonight, false)).size(), 1U); // he sees it
     driver::PlayUntil(tonight.addHours(1));
     EXPECT_TRUE(friendly->isPlayed);
 }

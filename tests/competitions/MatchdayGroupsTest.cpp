@@ -12,6 +12,7 @@ namespace {
 class MatchdayGroups : public SmallWorld {
   protected:
     static constexpr int Home = 10, Abroad = 11;
+    static constexpr short Other = 3;
 
     MatchdayGroups() {
         Game::instance->ManagedCountry = Home;
@@ -19,7 +20,7 @@ class MatchdayGroups : public SmallWorld {
     }
 
     void Play(int type, int competition, int country) {
-        set.Fixtures.push_back(Game::instance->g_fixtures->Add({.clubId = {Own, Opponent},
+        set.Fixtures.push_back(Game::instance->g_fixtures->Add({.clubId = {Opponent, Other},
                                                                 .countryid = country,
                                                                 .competitiontype = type,
                                                                 .competitionid = competition}));

@@ -578,6 +578,16 @@ TEST_F(SaveGameTest, TidiesUpWhomEarlierVersionsLeftWithoutAClub) {
     EXPECT_EQ(::Club::GetPlayers(0)->players, std::vector{freeAgent});
 }
 
+TEST_F(SaveGameTest, GoesOnWithACareerThatStoodStillAtAFriendlyAbroad) {
+    Game& game = *Game::instance;
+    game.g_season->Schedule.AddFixture(game.g_fixtures->Add({.clubId = {Opponent, Own}, .countryid = 11}),
+                                       game.CurrentDate);
+    game.g_season->Schedule.UnplayedScheduleDateForDisplay = {}; // nobody else played
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    ASSERT_EQ(Load(0), "");
+    EXPECT_TRUE(Game::instance->g_season->Schedule.UnplayedMatchExistsForDisplay());
+}
+
 // It was in slot 0, where another one lies now, and its database has more rows than it had counted.
 TEST_F(SaveGameTest, ACopyOfAnOldCareerKeepsItsOwnPast) {
     for (const char* file : {"KXD_save_0", "KXD_0.db", "KXD_save_1", "KXD_1.db"})

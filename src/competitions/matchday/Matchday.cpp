@@ -72,15 +72,10 @@ bool IsAnsweredOn(int screen) {
 
 // --- The steps of a match day; each returns true while it is busy
 
-// The clock stands still at the user's match, so that begins his match day in any case. A friendly that a
-// club of another country has arranged with him is his, too.
 bool Wait() {
     Game& game = CareerNow();
     Schedule& schedule = game.g_season->Schedule;
-    const bool isHeld = schedule.UnplayedScheduleDateForManagedClub == game.CurrentDate;
-    if (isHeld)
-        schedule.UpdateAssociationForArrangedFriendlies(Game::GetCurrentUserClubID(), game.ManagedCountry);
-    if (isHeld || schedule.UnplayedMatchExistsForDisplay()) {
+    if (schedule.UnplayedMatchExistsForDisplay()) {
         RefreshFixture();
         if (game.matchInHand->g_matchday_nextfix) {
             Loop().PauseGameLoop(-1);
@@ -100,8 +95,6 @@ Routine Finish() {
     Game& game = CareerNow();
     co_await ToWorker();
     game.g_season->Schedule.BringUpToDate();
-    // A match that was moved before his own was played has set the clock's marks back to it.
-    game.g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(game.CurrentDate + TimeSpan{1});
     Matchday::RunMissedFixtures();
     const DateTime own = game.g_season->Schedule.UnplayedScheduleDateForManagedClub; // may follow at once
     const DateTime over = game.CurrentDate.addHours(2);

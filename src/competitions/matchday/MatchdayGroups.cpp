@@ -18,21 +18,16 @@ namespace {
 
 constexpr int SuperCup = 3; // the order index of a country's super cup
 
-bool IsAtHome(const Fixture& fixture) {
-    return fixture.countryid == Game::instance->ManagedCountry;
-}
-
 // The list begins with such a match. Cups of other countries count only after it.
 bool Begins(const Fixture& fixture) {
-    if (IsAtHome(fixture) || fixture.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL) return true;
+    if (Schedule::IsFixtureForDisplay(fixture)) return true;
     if (fixture.competitiontype != CONST_COMPETITION_TYPE_CUP) return false;
     const Cup* cup = Game::instance->g_season->GetCupFromID(fixture.competitionid);
     return cup && cup->CupOrderIndex == SuperCup;
 }
 
 bool IsListed(const Fixture& fixture) {
-    return IsAtHome(fixture) || fixture.competitiontype == CONST_COMPETITION_TYPE_CUP
-           || fixture.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL;
+    return Schedule::IsFixtureForDisplay(fixture) || fixture.competitiontype == CONST_COMPETITION_TYPE_CUP;
 }
 
 } // namespace
