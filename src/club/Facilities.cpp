@@ -135,12 +135,13 @@ std::string Facilities::GetFacilityName(int facility) {
         {FacilityManager::YouthAcademy, "youth-academy"},
         {FacilityManager::Training, "training"},
         {FacilityManager::ScoutingNetwork, "facilities-name-scouting-network"}};
-    return Translation::GetText(names.at(facility));
+    const char* const* name = names.find(facility);
+    return Translation::GetText(name ? *name : "unknown");
 }
 
 std::string Facilities::GetUpgradeName(Upgrade upgrade) {
     const char* const* name = Names.find(upgrade); // a designer's levels may hold any number
-    return Translation::GetText(name ? *name : "unknown");
+    return name ? Translation::GetText(*name) : "UNKNOWN";
 }
 
 int Facilities::GetTrainingCapacity(int level) {

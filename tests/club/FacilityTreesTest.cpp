@@ -33,5 +33,6 @@ TEST(FacilityTrees, TakeOtherLevelsAsAWholeOrNotAtAll) {
 
 // Files that name such a number end the program otherwise, once the facility's page is opened.
 TEST(FacilityTrees, CanNameAnUpgradeThatDoesNotExist) {
-    EXPECT_EQ(Facilities::GetUpgradeName(static_cast<Upgrade>(8)), "Unknown");
+    EXPECT_EQ(Facilities::GetUpgradeName(static_cast<Upgrade>(8)), "UNKNOWN");
+    EXPECT_EQ(Facilities::GetFacilityName(7), "Unknown");
 }
