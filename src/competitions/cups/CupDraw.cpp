@@ -290,7 +290,8 @@ int Cup::GetFirstRoundOf(short clubID) const {
 
 bool Cup::IsClubInCup(int cupId, short clubId) {
     const Cup* cup = Game::instance->g_season->GetCupFromID(cupId);
-    return cup
-           && (std::ranges::count(cup->InCup, clubId)
-               || std::ranges::count(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
+    if (!cup) return false;
+    const bool isWon = cup->InCup.size() == 1; // then nobody waits any more
+    return std::ranges::count(cup->InCup, clubId)
+           || (!isWon && std::ranges::count(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
 }

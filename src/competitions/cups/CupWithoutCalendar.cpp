@@ -77,8 +77,8 @@ void StartSuperCup(Cup& cup) {
 
     cup.Rounds.resize(1);
     cup.Rounds[0].NumTeams = 2;
-    for (const CupTeamsInfo& team : CupSetup::CreateClubListForShield(cup, 2))
-        cup.InCup.push_back(team.ClubId);
+    cup.TeamsLeftToJoin = CupSetup::CreateClubListForShield(cup, 2);
+    for (const CupTeamsInfo& team : cup.TeamsLeftToJoin) cup.InCup.push_back(team.ClubId);
     if (cup.InCup.size() == 2) CupSetup::AddDrawnTurn(cup, cup.InCup, 1, date, date);
 }
 
