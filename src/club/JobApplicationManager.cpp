@@ -32,8 +32,6 @@ void JobApplicationManager::ProcessVacancies() {
     CloseVacancies();
     for (int association : game.ChosenCountries) FindVacancies(association);
     nextVacancies = nextVacancies.addDays(daysOfARound);
-    // Those of the last round are taken, but clubs that have asked for him still wait.
-    if (GetOffers().empty()) game.g_taskListManager->RemoveTask(TaskType::NewJobsAvailable);
     if (currentClubs.empty()) return;
     MessageManager::NewJobsAvailable();
     game.g_taskListManager->CreateTask(TaskType::NewJobsAvailable, 1); // the job offers of the board's screen

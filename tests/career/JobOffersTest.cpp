@@ -330,6 +330,7 @@ TEST_F(JobOffers, JobsAreAnnouncedWhenThereAreAny) {
         announced = 0;
         game.CurrentDate = game.jobApplicationManager->nextVacancies.addDays(1);
         game.jobApplicationManager->ProcessVacancies();
+        game.g_taskListManager->CheckForNewTasks();
         const int expected = game.jobApplicationManager->currentClubs.empty() ? 0 : 1;
         emptyRounds += expected == 0;
         EXPECT_EQ(announced, expected) << rounds;
