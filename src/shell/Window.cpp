@@ -82,7 +82,6 @@ Window::Window() {
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
     // going.
     lastStep = secondsAwakeOrAsleep();
-    connect(window, &QQuickWindow::afterAnimating, this, &Window::step);
     connect(&idle, &QTimer::timeout, this, [this] {
         if (secondsAwakeOrAsleep() - lastStep >= 0.018) step();
     });
@@ -136,6 +135,7 @@ void Window::keepPlace() const {
 
 // It stays on the screen until the game has saved what was played.
 bool Window::eventFilter(QObject* watched, QEvent* event) {
+    if (event->type() == QEvent::UpdateRequest) step(); // before the frame is laid out, not after
     if (event->type() != QEvent::Close || held) return QObject::eventFilter(watched, event);
     event->ignore();
     if (!MatchOnStage::AsksBeforeLeaving()) ui::quit();
