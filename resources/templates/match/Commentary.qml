@@ -17,7 +17,7 @@ Rectangle {
     visible: opacity > 0
     Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     SequentialAnimation on scale { // a goal
-        running: box.line.data.flashing ?? false
+        running: (box.line.data.flashing ?? false) && !here.at("Controls/Pause").selected
         alwaysRunToEnd: true
         loops: Animation.Infinite
         NumberAnimation { to: 1.05; duration: 250; easing.type: Easing.OutCubic }

@@ -59,7 +59,7 @@ Item {
             radius: 9
             SequentialAnimation on opacity {
                 loops: Animation.Infinite
-                running: replay.element.shown
+                running: replay.element.shown && !scene.paused
                 NumberAnimation { to: 0.2; duration: 600 }
                 NumberAnimation { to: 1; duration: 600 }
             }
