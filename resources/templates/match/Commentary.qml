@@ -20,8 +20,9 @@ Rectangle {
         running: (box.line.data.flashing ?? false) && !here.at("Controls/Pause").selected
         alwaysRunToEnd: true
         loops: Animation.Infinite
-        NumberAnimation { to: 1.05; duration: 250; easing.type: Easing.OutCubic }
-        NumberAnimation { to: 1; duration: 250 }
+        // Where one is left out by a long frame, Qt would go on from 0.
+        NumberAnimation { from: 1; to: 1.05; duration: 250; easing.type: Easing.OutCubic }
+        NumberAnimation { from: 1.05; to: 1; duration: 250 }
     }
     Text {
         id: words

@@ -60,8 +60,8 @@ Item {
             SequentialAnimation on opacity {
                 loops: Animation.Infinite
                 running: replay.element.shown && !scene.paused
-                NumberAnimation { to: 0.2; duration: 600 }
-                NumberAnimation { to: 1; duration: 600 }
+                NumberAnimation { from: 1; to: 0.2; duration: 600 }
+                NumberAnimation { from: 0.2; to: 1; duration: 600 }
             }
         }
         Label {
