@@ -219,10 +219,10 @@ PlayerAnimation catchAt(float ballHeight, float keeperHeight) {
 }
 
 // Whether the ball stays in his own area while he walks out with it
-bool staysInArea(cMatch& match, int goalDirection, float until) {
+bool staysInArea(cPlayer& keeper, int goalDirection, float until) {
     const auto d = static_cast<float>(goalDirection);
     for (float t = 0; t <= until; t += meConst::gTimeStep) {
-        const v3d ball = match.ball.getPosition(t);
+        const v3d ball = keeper.getBallPos(t);
         const float depth = ball.x * d + cSoccerEngine::pitchHalfLength;
         if (depth < 0 || depth > cPitch::PENALTY_AREA_LENGTH) return false;
         if (std::abs(ball.y) > cPitch::PENALTY_AREA_HALF_WIDTH) return false;
@@ -237,17 +237,16 @@ cPlayResult cPlayer::keeperCatchBall(int goalDirection, bool deflect) {
     constexpr v3d inFrontOfGoal{-42, 0, 0};
     const int direction = goalDirection == 0 ? team.goalDirection : goalDirection;
     const auto d = static_cast<float>(direction);
-    const v3d ball = match.ball.getPosition(0), velocity = match.ball.getVelocity(0);
-    restarts::takeBall(match, *this);
     const v3d from = v3d::pitchPos(d, getPosition(0));
     const v3d out =
         v3d::pitchPos(d, clampToPenaltyArea(from + v3d::normScale(inFrontOfGoal - from, steps), margin));
     float until = move(out, 1, cRun::walkSpeed, 0);
     if (until == 0) until = run.stop;
     rot = cRot::moveTo(rot.angle(0), d * halfPi, rot.angvel(0), 0, 0, cRot::maxSpeed, cRot::maxAcc);
-    if (staysInArea(match, direction, until)) {
+    if (staysInArea(*this, direction, until)) {
+        AddPlayerAnimation(catchAt(match.ball.getPosition(0).z, height()), match.time);
+        restarts::takeBall(match, *this);
         form.AddWinOrLoss(formPlayerTypes::keeper, true, formEvents::keeperCatchBall);
-        AddPlayerAnimation(catchAt(ball.z, height()), match.time);
         return {.t = until,
                 .engineState = KEEPER_KICK_PAUSE,
                 .engineStateInfo = Info({}),
@@ -255,8 +254,6 @@ cPlayResult cPlayer::keeperCatchBall(int goalDirection, bool deflect) {
                 .playerOnBall = playerNum};
     }
     if (!isIndependent(0)) removeRun();
-    match.ball.setPlayer(nullptr);
-    match.ball.kickP3d(ball, velocity, false, false); // it never came into his hands
     return deflect ? keeperDeflectBall(0.1f, 0) : selectKeeperAction();
 }
 
