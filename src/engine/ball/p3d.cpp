@@ -138,8 +138,8 @@ void p3d::preCalcSections(bool checkGoal, bool checkSides) {
 
         const bool wasRolling = rolling;
         next.force.z = from.force.z;
-        if (bounce == MAX_BOUNCES && !inside && next.pos.z > pcsPostZ - LOWEST_BOUNCE) {
-            next.pos.z = pcsPostZ + ON_THE_ROOF; // of the net: there it lies
+        if (bounce == MAX_BOUNCES && contact.normal.z > 0) { // on the roof of the net: there it lies
+            next.pos.z = pcsPostZ + ON_THE_ROOF;
             next.vel = next.force = {};
         } else if (bounce == MAX_BOUNCES
                    || (next.maxHeight() < LOWEST_BOUNCE && next.pos.z < LOWEST_BOUNCE)) {
