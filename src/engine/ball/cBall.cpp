@@ -16,6 +16,7 @@ void cBall::kickP3d(const v3d& pos, const v3d& vel, bool checkGoal, bool checkSi
 }
 
 void cBall::stop() {
+    player = nullptr; // or it would go on with him
     move(v3d::flattenZ(getPosition(0)));
 }
 

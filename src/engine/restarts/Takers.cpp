@@ -135,7 +135,6 @@ float cTeam::kickerIntercept(cPlayer& taker, const v3d& kickPos, float earliest)
     const v3d from = ball.getPosition(0);
     const float distance = v3d::distXY(from, kickPos);
     if (distance < atTheSpot) { // it needn't be played to him
-        ball.setPlayer(nullptr);
         ball.stop();
         return std::max(earliest, taker.moveAndRotate(from, 1, cRun::jogSpeed, 0, DECELERATION));
     }

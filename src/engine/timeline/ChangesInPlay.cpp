@@ -63,7 +63,6 @@ void cMatch::triggerInstructionState() {
 
 void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
     constexpr float preparation = 2, pace = 4;
-    ball.setPlayer(nullptr); // who brought it to the centre may go off
     ball.stop();
     planNext.reset(); // whoever was to play the ball may be gone
     const EngineState interrupted = engineState;
