@@ -505,19 +505,28 @@ TEST(Keepers, CarryNoBallIntoTheirGoalByCatchingIt) {
     EXPECT_LT(v3d::dist(test.match.ball.getPosition(0), reached), 0.01f);
 }
 
-TEST(Keepers, PickUpWhatTheyHaveParriedAlsoWhenTheyCameOn) {
+TEST(Keepers, AreKeepersAlsoWhenTheyCameOn) {
     constexpr int secondKeeper = 16; // slot
     TestMatch test;
     test.playTo(60);
-    cTactics wanted = test.match.getTeamTactics(HOME);
+    cMatch& match = test.match;
+    cTactics wanted = match.getTeamTactics(HOME);
     std::swap(wanted.lineUp[0], wanted.lineUp[secondKeeper]);
-    test.match.setTeamTactics(wanted, HOME);
-    while (test.match.team(HOME).getKeeperNum() != secondKeeper + 1) test.host.Advance(test.match, 1);
+    match.setTeamTactics(wanted, HOME);
+    while (match.team(HOME).getKeeperNum() != secondKeeper + 1) test.host.Advance(match, 1);
     cPlayer& keeper = test.player(HOME, 1);
-    test.giveBall(keeper);
+    test.giveBall(keeper); // he has parried it
     cDecisionResult decision;
     keeper.getKeeperActionScore(decision, true, 0);
-    EXPECT_EQ(decision.state, eDecisionState::COMPLETED);
+    EXPECT_EQ(decision.state, eDecisionState::COMPLETED) << "he picks it up";
+
+    match.simTime = match.time;
+    const v3d exit{-40.0f * static_cast<float>(keeper.team.goalDirection), 39, 0};
+    test.place(keeper, exit);
+    match.engineState = engineStates::THROW_IN_RETRIEVE;
+    match.engineStateInfo = {{key::pPos, exit}};
+    match.team(HOME).runState();
+    EXPECT_NE(match.nextEngineStateInfo.get(key::takerNum), keeper.playerNum) << "others throw in";
 }
 
 TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {

@@ -28,8 +28,7 @@ struct CardBreak {
 };
 
 void CardBreak::gather(const v3d& foulPos) {
-    constexpr int keeperNum = 1;
-    const std::array ignored{keeperNum};
+    const std::array ignored{side.getKeeperNum()};
     halt(side.players.at(side.getClosestPlayers(foulPos, ignored, {}, nullptr, 1000)[0]));
     if (offender) halt(*offender);
     time = side.formationToBallPos(foulPos, side.homeAway, {.maxTime = 1, .speed = 4});

@@ -20,7 +20,7 @@ struct FreeKick {
     float direction() const { return static_cast<float>(side.goalDirection); }
     std::string_view kind() const { return info.get(key::fkType); }
     int nearest() const {
-        const std::array ignored{KEEPER_NUM};
+        const std::array ignored{side.getKeeperNum()};
         return side.getClosestPlayers(pos, ignored, {}, nullptr, ANYWHERE)[0];
     }
     cPlayer& taker(int num) {

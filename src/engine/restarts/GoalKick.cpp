@@ -115,7 +115,7 @@ void GoalKick::kick() {
         }
     }
     if (!receiver) {
-        const std::array ignored{KEEPER_NUM};
+        const std::array ignored{side.getKeeperNum()};
         receiver = side.players.find(side.getClosePlayer(target, 0, ignored));
         if (receiver) target = receiver->getPosition(0);
         result = keeper.longKick({.target = target,

@@ -218,7 +218,7 @@ void KeeperKick::release() {
     match.currentSetPiece = eFormationSetPiece::NONE;
     cPlayer* receiver = info.get(key::playerPos);
     if (!receiver) {
-        const std::array ignored{KEEPER_NUM};
+        const std::array ignored{side.getKeeperNum()};
         receiver = side.players.find(side.getClosePlayer(info.get(key::targetPos), 0, ignored));
     }
     ball = receiver ? receiver->getPosition(0) : info.get(key::targetPos);

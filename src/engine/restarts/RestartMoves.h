@@ -7,7 +7,6 @@
 
 namespace restarts {
 
-constexpr int KEEPER_NUM = 1;
 constexpr float SHORTEST = 0.1f;  // seconds of a state around a dead ball
 constexpr float BREAK_STEP = 3;   // seconds that benches and officials take for each step of a stoppage
 constexpr float DECELERATION = 9; // m/s^2, of who arrives at his spot

@@ -71,7 +71,6 @@ int cTeam::getAvailableDeadBallTaker(int requested, const v3d& kickPos, int igno
 cDeadballPlayerNum cTeam::deadballPlayerSelect(cPlayer& taker, const v3d& kickPos, const v3d& formationPoint,
                                                std::string_view kickType) {
     constexpr float lookAhead = 4;
-    constexpr int keeperNum = 1;
     cBall& ball = match.ball;
     ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), true, true); // nets and boards hold it
     ball.currentP3d.genPoints(ball, lookAhead, meConst::gTimeStep);
@@ -86,7 +85,7 @@ cDeadballPlayerNum cTeam::deadballPlayerSelect(cPlayer& taker, const v3d& kickPo
         fetch.player->moveAndRotate(ball.posList[sample], 2, 0, result.time);
     } else {
         const v3d rest = ball.getPosition(LOOSE_BALL_WAIT);
-        const std::array ignored{keeperNum};
+        const std::array ignored{getKeeperNum()};
         const int nearest = getClosePlayer(
             rest, 0, players.size() > 1 ? std::span<const int>(ignored) : std::span<const int>());
         if (cPlayer* player = players.find(nearest)) {

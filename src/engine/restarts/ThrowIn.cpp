@@ -31,7 +31,7 @@ struct ThrowIn {
 };
 
 void ThrowIn::retrieve() {
-    const std::array ignored{KEEPER_NUM};
+    const std::array ignored{side.getKeeperNum()};
     cPlayer* taker = side.players.find(side.getClosePlayer(ballPos, 0, ignored));
     if (!taker) taker = side.players.begin()->player;
     info.set(key::takerNum, taker->playerNum);
@@ -91,7 +91,7 @@ void ThrowIn::lookForThrow() {
     constexpr float patience = 7, look = 0.5f, tooNear = 3;
     cPlayer& thrower = side.players.at(match.playerOnBall);
     const auto best = thrower.getBestThrowScore();
-    const std::array ignored{KEEPER_NUM, thrower.playerNum};
+    const std::array ignored{side.getKeeperNum(), thrower.playerNum};
     cPlayer* receiver =
         &side.players.at(side.getClosestPlayers(thrower.startPosition, ignored, {}, nullptr, 1000)[0]);
     const float waited = info.get(key::waitTime);

@@ -11,7 +11,6 @@ using enum engineStates::Code;
 namespace {
 
 constexpr float ANYWHERE = 1000;
-constexpr int KEEPER_NUM = 1;
 
 } // namespace
 
@@ -179,7 +178,7 @@ cPlayResult cMatch::giveThrowIn() {
     const Side awarded = otherTeam(teamInPlay);
     const float duration = rand.minMax(cMatchSetup::timings.throwInReturn);
     const v3d exit = engineStateInfo.at(key::pPos);
-    const std::array ignored{KEEPER_NUM};
+    const std::array ignored{team(awarded).getKeeperNum()};
     const int thrower = team(awarded).getClosestPlayers(exit, ignored, {}, nullptr, ANYWHERE)[0];
     currentSetPiece = eFormationSetPiece::THROW_IN;
     formationParams.Set(team(teamInPlay), duration, exit, awarded);
