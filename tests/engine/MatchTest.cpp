@@ -294,21 +294,24 @@ TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
     EXPECT_FALSE(match.ball.getPlayer(0));
 }
 
-TEST(Match, AfterAChangeTheBallIsFetchedForTheThrowIn) {
+TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
+    using enum engineStates::Code;
+    constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,
+                                 CORNER_MOVE_TO_FLAG};
     constexpr float moment = 0.01f; // seconds
-    TestMatch test;
+    TestMatch test(11);
     test.host.switches.keepsAll = true;
     test.host.Play(test.match);
-    cMatch& match = test.match;
-    int changes = 0;
+    const cMatch& match = test.match;
+    int found = 0;
     for (int i = 1; i < match.historyLength(); ++i) {
-        if (match.stateAt(i - 1).now.engineState != engineStates::TACTICS_END) continue;
-        const float goesOn = match.stateAt(i).time;
-        const v3d left = match.ball.getPositionAbs(goesOn - moment);
-        EXPECT_LT(v3d::dist(left, match.ball.getPositionAbs(goesOn + moment)), 1) << goesOn;
-        ++changes;
+        const cState& state = match.stateAt(i);
+        if (std::ranges::find(returns, state.now.engineState) == returns.end()) continue;
+        const v3d lay = match.ball.getPositionAbs(state.time - moment);
+        EXPECT_LT(v3d::distXY(lay, match.ball.getPositionAbs(state.time + moment)), 2.5f) << state.time;
+        ++found;
     }
-    EXPECT_GT(changes, 0);
+    EXPECT_GT(found, 50);
 }
 
 TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {

@@ -234,7 +234,7 @@ TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
-    Begin(2);
+    Begin(3);
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
     ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
     const float before = lost();
@@ -249,7 +249,7 @@ TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
 TEST_F(LiveMatchTest, PeopleGoOnPlayingWhenOrdersComeRightBeforeTheWhistle) {
     live->settings.speedLevel = 0;
     live->debugSpeedThrough = true;
-    Begin();
+    Begin(3);
     const auto isMarked = [&] { return live->match->periods[cMatch::FirstHalf][cMatch::END_MARK] > 0; };
     while (!isMarked()) live->Frame(0.001f);
     live->debugSpeedThrough = false;

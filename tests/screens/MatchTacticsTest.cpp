@@ -63,7 +63,7 @@ class MatchTacticsTest : public SmallWorld, public MatchWatcher {
 
 TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
     constexpr int midfielder = 7, substitute = 13;
-    Begin(1);
+    Begin(2); // nobody is hurt, or the match would wait for the person
     while (!live->tacticsAllowed) live->Frame(frame);
     Order(substitute, midfielder);
     Order(substitute, midfielder);
@@ -156,7 +156,7 @@ TEST_F(MatchTacticsTest, OnlyTheFirstSubstitutionOfAMatchIsReported) {
 
 TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {
     constexpr int one = 13, other = 15;
-    Begin(1);
+    Begin(2);
     while (!live->tacticsAllowed) live->Frame(frame);
     Order(one, other);
     int stops = 0;

@@ -144,7 +144,6 @@ void ChangesOfSide::startOrders() {
 
 void ChangesOfSide::resumePlay() {
     nextState = info.get(key::preInstEs);
-    if (nextState == THROW_IN_PREPARE) nextState = THROW_IN_RETRIEVE; // the ball lies where it was left
     nextInfo = info.get(key::preInstEsi);
 }
 

@@ -41,6 +41,8 @@ void cTeam::processCornerKick() {
     const v3d exit = info.get(key::pPos);
     cPlayer* found = players.find(getCornerTaker(exit));
     cPlayer& taker = found ? *found : *players.begin()->player;
+    if (match.engineState == CORNER_MOVE_TO_FLAG && !hasFetchedBall(match, taker))
+        match.engineState = CORNER_PREPARE;
     const float duration = prepareCorner(exit, info.get(key::boundaryInfo), taker);
     if (match.engineState != CORNER) {
         return setMatchState({.t = duration,

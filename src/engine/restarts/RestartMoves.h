@@ -45,6 +45,12 @@ inline void placeBall(cMatch& match, const v3d& spot) {
     match.ball.move(v3d::flattenZ(spot));
 }
 
+// Whoever was sent for the ball may have been held up, or it has rolled on.
+inline bool hasFetchedBall(cMatch& match, cPlayer& player) {
+    constexpr float reach = 2;
+    return v3d::distXY(player.getPosition(0), match.ball.getPosition(0)) < reach;
+}
+
 // He takes the rolling or held ball along
 inline void takeBall(cMatch& match, cPlayer& player) {
     const v3d pos = match.ball.getPosition(0);

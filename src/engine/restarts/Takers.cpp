@@ -104,14 +104,18 @@ cDeadballPlayerNum cTeam::deadballPlayerSelect(cPlayer& taker, const v3d& kickPo
     return result;
 }
 
+// Nothing when the ball has to be fetched again. Only in a shoot-out, where everybody is far away, it comes
+// back by itself.
 std::optional<cDeadballPlayerNum> cTeam::deadballReturn(const v3d& kickPos, const v3d& formationPoint,
                                                         std::string_view kickType) {
     constexpr float shortest = 0.01f;
     cPlayer* taker = players.find(match.engineStateInfo.get(key::takerNum));
-    if (!taker || !players.find(match.playerOnBall)) return std::nullopt;
+    cPlayer* fetcher = players.find(match.playerOnBall);
+    const bool hasIt = fetcher && hasFetchedBall(match, *fetcher);
+    if (!taker || !fetcher || (!hasIt && kickType != "shootout")) return std::nullopt;
 
     cDeadballPlayerNum result{.playerNum = taker->playerNum};
-    if (taker->playerNum == match.playerOnBall) {
+    if (hasIt && taker == fetcher) {
         taker->moveAndRotate(kickPos, 1, cRun::jogSpeed, 0, DECELERATION);
         takeBall(match, *taker);
         result.time = std::max(shortest, taker->getRunEndTime());
