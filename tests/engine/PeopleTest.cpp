@@ -101,6 +101,8 @@ TEST(NewRun, GoesAlongTheBoardsNotThroughThem) {
     EXPECT_AT(run.velocity(2), {0, 3, 0});
     EXPECT_AT(run.position(4), {54, 12, 0});
     EXPECT_AT(run.position(4.5f), {52, 13.5f, 0});
+    run.addInsideWalls(4, {33, 5, 0}, {6, 0, 0}, {}); // after somebody who fetches the ball there
+    EXPECT_AT(run.position(9), {55.7f, 5, 0});
 }
 
 TEST(Facing, TurnsToTheAngleEitherWay) {

@@ -62,12 +62,12 @@ void cNewRun::addSection(float length, const v3d& pos, const v3d& vel, const v3d
 
 // Who can't stop in time goes along the boards until his way leads back.
 void cNewRun::addInsideWalls(float length, const v3d& pos, const v3d& vel, const v3d& acc) {
-    constexpr float STEP = 0.1f;
+    constexpr float STEP = 0.1f, NEAR = 20; // seconds, metres
     const cRunSection way{0, v3d::flattenZ(pos), v3d::flattenZ(vel), v3d::flattenZ(acc)};
     const auto reaches = [&](float time) { return clampInsideWalls(way.positionAt(time), 0); };
     bool staysInside = true;
-    const float farthest = std::min(20.0f, (vel.length() + acc.length() * length / 2) * length);
-    if (clampInsideWalls(way.pos, farthest) != way.pos) {
+    const float farthest = (vel.length() + acc.length() * length / 2) * length;
+    if (farthest > NEAR || clampInsideWalls(way.pos, farthest) != way.pos) {
         for (float time = 0; staysInside && time < length + STEP; time += STEP) {
             staysInside = reaches(std::min(time, length)) == way.positionAt(std::min(time, length));
         }
