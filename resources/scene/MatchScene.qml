@@ -14,6 +14,10 @@ SceneView {
     readonly property bool rests: paused && !over && !match.beginning
     readonly property var seen: [rests, width, height]
     onSeenChanged: asleep = false
+    onVisibleChanged: if (visible && !match.beginning) { // the play has gone on: its first picture would be an old one
+        match.follow(0)
+        people.picture.follow()
+    }
     Timer { running: view.rests && !view.asleep; interval: 1000; onTriggered: view.asleep = true }
     // Without a graphics card it saves a third of a frame's time to draw straight into the window, but Qt crashes when
     // a scene goes that does so.
