@@ -96,6 +96,7 @@ Dialog {
         id: office
         width: managers.width - (dialog.cardWidth + Theme.gap) * closeness
         height: dialog.strip + (managers.height - dialog.strip) * closeness
+        largest: Qt.size(managers.width, managers.height)
         z: dialog.near < 0 ? 1 : 0
         visible: dialog.choosing
         managers: [0, 1, 2]
