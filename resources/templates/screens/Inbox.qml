@@ -66,20 +66,20 @@ Item {
     }
 
     component Nominee: Rectangle { // one of several players
-        width: (paperwork.width - 16) / 2
+        width: (nominees.width - 16) / 2
         height: 128
         radius: 10
         color: playerTap.pressed ? Theme.pressed : Theme.raised
         Picture { id: face; x: 8; anchors.bottom: parent.bottom; width: 116; height: 116; path: "Photo" }
         Label {
-            anchors { left: face.right; leftMargin: 16; right: rating.left; rightMargin: 10; top: parent.top; topMargin: 14 }
+            anchors { left: face.right; leftMargin: 12; right: rating.left; rightMargin: 10; top: parent.top; topMargin: 14 }
             height: 46; path: "Name"; kind: "strong"
         }
         Row {
             anchors {
-                left: face.right; leftMargin: 16; right: rating.left; rightMargin: 10; bottom: parent.bottom; bottomMargin: 14
+                left: face.right; leftMargin: 12; right: rating.left; rightMargin: 10; bottom: parent.bottom; bottomMargin: 14
             }
-            spacing: 16
+            spacing: 12
             Chip { path: "Position"; height: 42 }
             Label { height: 42; path: "Age"; kind: "number"; tone: Theme.muted }
             Label { width: Math.min(implicitWidth, parent.width - x); height: 42; path: "Value"; kind: "number" }
@@ -260,6 +260,7 @@ Item {
                     sourceComponent: OnePlayer {}
                 }
                 Flow {
+                    id: nominees
                     width: parent.width
                     spacing: 16
                     visible: players.count > 0
