@@ -14,6 +14,7 @@
 #include <algorithm>
 #include <iterator>
 #include <ranges>
+#include <utility>
 
 using Translation::GetText;
 
@@ -49,6 +50,7 @@ class Inbox : public Screen {
 
   private:
     int current = -1;        // number of the message beside the list
+    int shown = -1;          // the same, as it was last drawn
     bool isElsewhere = true; // the person; the pages that one swipes to from here count, too
 
     // The oldest unread one; when there is none, the newest
@@ -66,10 +68,7 @@ class Inbox : public Screen {
     }
 
     void Open(int messageID) {
-        if (Messages::Find(messageID)) { // else it has gone since the list was drawn
-            current = messageID;
-            screen["Message"].play("open");
-        }
+        if (Messages::Find(messageID)) current = messageID; // else it has gone since the list was drawn
         Draw({});
     }
 
@@ -103,6 +102,7 @@ class Inbox : public Screen {
     void drawOpened(const Message& message) {
         DrawMessage(screen["Message"], message);
         screen["Message/Delete"].onClick([this] { Delete(); });
+        if (std::exchange(shown, message.MessageID) != message.MessageID) screen["Message"].play("top");
     }
 
     void Delete() {
