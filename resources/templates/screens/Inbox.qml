@@ -106,7 +106,7 @@ Item {
 
     component OnePlayer: Column {
         spacing: 2
-        PlayerCardSmall { width: parent.width; height: 212; path: "Message/Player" }
+        PlayerCardSmall { width: parent.width; height: 188; path: "Message/Player" }
         Row {
             width: parent.width
             Repeater {
