@@ -42,7 +42,7 @@ class KeyPoints {
         if (isOwn) lines = TransferOffer::DescribeCharacter(id, name);
         if (owner != 0) AddRole();
         if (Market().IsPlayerOnTransferList(id, true)) AddListing();
-        if (!isOwn)
+        if (!isOwn && player.ClubId != user) // whom the club has borrowed is here already
             lines.push_back(onLoan ? TransferOffer::DescribeLoanAnswer(id, name)
                                    : TransferOffer::DescribeInterest(id, name));
         if (!onLoan) std::ranges::copy(TransferOffer::DescribeContract(id), std::back_inserter(lines));
@@ -52,8 +52,8 @@ class KeyPoints {
   private:
     int id;
     const PlayerData& player = Player::Get(id);
-    short owner = player.OwnerClubId();
-    bool isOwn = owner == Game::GetCurrentUserClubID();
+    short owner = player.OwnerClubId(), user = Game::GetCurrentUserClubID();
+    bool isOwn = owner == user;
 
     void Add(const std::string& key) {
         lines.push_back(
