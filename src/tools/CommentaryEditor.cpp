@@ -46,11 +46,11 @@ std::string wordingOf(const cEditCommentary& line) {
     return line.text.empty() ? Translation::GetText(line.key) : line.text;
 }
 
-// The same condition with one part turned: asked for, ruled out, left open
+// The same condition with one part turned: asked for, ruled out, left open. Nothing lies between off and on.
 std::string turned(cEditCommentary line, CommentaryGroup group, std::size_t bit) {
     const int flag = 1 << bit;
     const bool isAsked = line.mask & flag, isWanted = line.flags & flag;
-    line.mask = isAsked && !isWanted ? line.mask & ~flag : line.mask | flag;
+    line.mask = isAsked && (bit == 0 || !isWanted) ? line.mask & ~flag : line.mask | flag;
     line.flags = isAsked ? line.flags & ~flag : line.flags | flag;
     return conditionOf(line, group);
 }
@@ -89,6 +89,8 @@ Finding CommentaryEditor::ShowLine(const std::string& name, int number) {
     const cEditCommentary& line = Find(linesOf(table, group), number);
     const int last = static_cast<int>(linesOf(table, group).size());
     Finding finding{true, fmt::format("{}:   {}\n{}", number, wordingOf(line), conditionOf(line, group))};
+    if (!Translation::Exists(line.key))
+        finding.text += "\nIts text is still missing in the translation files: " + line.key;
     finding.page = fmt::format("commentary {} {}", name, number);
     const auto names = cMakeCommentary::FlagNames(group);
     for (std::size_t bit = 0; bit < names.size(); ++bit) {

@@ -88,6 +88,8 @@ TEST(CommentaryEditorTest, ANewConditionHoldsAtOnce) {
     const std::size_t before = linesForAll();
     CommentaryEditor::SetCondition("Save", 1, "*");
     EXPECT_EQ(linesForAll(), before + 1);
+    const Finding off = CommentaryEditor::SetCondition("Save", 1, "+OFF");
+    EXPECT_EQ(off.rows.at(0).line, "commentary Save 1 *"); // one tap, and he says it again
     std::filesystem::remove(copy);
     cActionCommentary::ReadLines();
 }
