@@ -603,6 +603,25 @@ TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
     EXPECT_NE(live->Winner(), NO_SIDE);
 }
 
+TEST_F(LiveMatchTest, ADrawThatDecidesTheLeagueEndsWithItsCup) {
+    struct LastDay : TestLiveMatch {
+        Side GetTrophyCutSceneTeam() const override { return AWAY; }
+    } match;
+    struct Scenes : CutScenes {
+        Cue last;
+        void Start(const Cue& cue) override { last = cue; }
+    } scenes;
+    match.cutScenes = &scenes;
+    match.switches.shotsMiss = match.debugSpeedThrough = true;
+    match.Begin(equalSides(2));
+    while (!match.matchFinished) {
+        match.Frame(0.001f);
+        if (match.tacticsOpen) match.ConfirmTactics(nullptr);
+    }
+    EXPECT_EQ(scenes.last.scene, CutScenes::TrophyCelebration);
+    EXPECT_EQ(scenes.last.winner, AWAY);
+}
+
 TEST_F(LiveMatchTest, AQuickShootoutIsKnownHoweverFewPicturesAreDrawn) {
     for (int seed = 1; seed <= 3; ++seed) {
         SeFixtureInfoData cupTie = equalSides(seed);

@@ -457,7 +457,7 @@ void LiveMatch::startCutScenes() {
                    .player = info.get(key::celebrator),
                    .delay = 2});
     } else if (winner == NO_SIDE) {
-        cutScenes->Start({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
+        celebrate({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
     } else {
         celebrate({.scene = CutScenes::PostMatchWin, .winner = winner, .delay = 1.5f});
     }
