@@ -45,7 +45,7 @@ struct PitchView {
 
     FigureCast people;
     std::array<std::string, 2> badges, sponsors; // pictures on the shirts, home and away
-    std::string maker = "kit/maker";             // and on all of them
+    std::string maker;                           // and on all of them
     Ball ball;
     Card card;
     std::array<Flag, 2> flags;

@@ -105,6 +105,7 @@ void MatchPeople::dress(const FixtureKitHelper& kits) {
         view.markers[row].nameHeight = look.height + 0.35f;
     };
     const SeFixtureInfoData& fixture = live.match->fixtureInfo;
+    view.maker = "kit/maker";
     for (const Side side : bothSides) {
         const int club = fixture.teams[side].clubDataID;
         view.badges[side] = fmt::format("clubs/{}", club);
