@@ -102,6 +102,15 @@ TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {
     EXPECT_EQ(rows.count(), 15);
 }
 
+TEST_F(TransferListsTest, AStarWhoIsFreeStandsFirstHoweverMuchHeIsWorth) {
+    const int star = Player::MostValuableFirst(TheGame().g_PlayerData.keys()).front();
+    TransferPlayer::transferPlayer(star, Player::GetClubID(star), 0, TransferBid::FREE_AGENT_AMOUNT, 0, {},
+                                   ePlayerSquadStatus::None, false);
+    ASSERT_GT(Player::GetValue(star), 100e6);
+    Screen()["Tabs"].choose(3);
+    EXPECT_EQ(Screen()["Players/Rows/0/Name"].text(), Player::GetShortName(star));
+}
+
 TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
     UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN);
     ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];

@@ -38,7 +38,9 @@ std::vector<int> freeAgents() {
                                    {PLAYER_POS_ANY_DEF, ofOneLine},
                                    {PLAYER_POS_ANY_MID, ofOneLine},
                                    {PLAYER_POS_F, ofOneLine}};
-    const PlayerSearch free = {.maxAge = 99, .TransferSearchStatus = eTransferSearchStatus::FreeAgent};
+    constexpr int any = std::numeric_limits<int>::max();
+    const PlayerSearch free = {
+        .maxAge = any, .maxVal = any, .TransferSearchStatus = eTransferSearchStatus::FreeAgent};
     std::vector<int> players;
     for (int id : free.Search()) {
         int* left = places.find(Player::GetPosition(id));
