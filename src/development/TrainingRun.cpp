@@ -65,6 +65,7 @@ class Undo {
         Game::CurrentManagedClub().PlayerStatus = std::move(status);
         game.Random.SetSeed(seed);
         for (const auto& [id, rating] : ratings) Player::Get(id).CacheRating = rating;
+        game.g_ClubPlayer.at(Game::GetCurrentUserClubID()).Sort(); // by these
     }
     Undo(const Undo&) = delete;
     Undo& operator=(const Undo&) = delete;

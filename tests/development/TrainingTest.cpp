@@ -168,8 +168,10 @@ TEST_F(SmallTraining, WhatTheReportExpectsIsWhatTheRunBooks) {
     manager.Sessions = {ATTACKING, TACTICAL, LOCKED, LOCKED, LOCKED, LOCKED, LOCKED};
     for (auto& [id, status] : Game::CurrentManagedClub().PlayerStatus) status.fitness = 80;
     const int seed = Game::instance->Random.GetSeed();
+    const std::vector<int> squad = Club::GetPlayers(Own)->players;
     const TrainingRun::Report expected = TrainingRun::Expect();
     EXPECT_EQ(Game::instance->Random.GetSeed(), seed);
+    EXPECT_EQ(Club::GetPlayers(Own)->players, squad); // in their order
     EXPECT_EQ(Player::GetFitness(1), 80);
     EXPECT_TRUE(manager.IsTrainingAvailable());
 
