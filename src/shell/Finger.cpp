@@ -64,7 +64,7 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
     case QEvent::MouseButtonRelease:
         return release(*static_cast<QMouseEvent*>(event));
     case QEvent::KeyPress:
-        return isDown && (way != Way::Unsure || holdsSomething()); // keys wait until it has left
+        return isDown; // keys wait until it has left
     default:
         return QObject::eventFilter(watched, event);
     }
