@@ -169,6 +169,22 @@ TEST_F(MatchTacticsTest, TheOrderOfTheBenchStopsNobody) {
     EXPECT_EQ(TacticsController::GetInstance().GetPlayer(one), players[other]);
 }
 
+TEST_F(MatchTacticsTest, WhoArrangesTheBenchFirstKeepsWhatHeOrdersThen) {
+    constexpr int midfielder = 7, one = 13, other = 15;
+    Begin(2);
+    live->settings.speedLevel = 0;
+    const auto restsSoon = [&] {
+        const cMatch& match = *live->match;
+        return match.subAllowed(match.stateAt(match.historyLength() - 1).now.engineState);
+    };
+    while (!live->tacticsAllowed || !restsSoon()) live->Frame(frame);
+    Order(one, other);
+    Order(one, midfielder);
+    const float next = live->match->nextStateTime;
+    while (live->time < next) live->Frame(frame);
+    EXPECT_TRUE(TacticsController::GetInstance().IsModified());
+}
+
 TEST_F(MatchTacticsTest, VisitorsInTheirSecondShirtsAreShownInThem) {
     auto& clubs = Game::instance->g_ClubData;
     clubs.at(Own).HomeColour1 = clubs.at(Opponent).HomeColour1 = "C8102E";

@@ -105,7 +105,7 @@ void MatchTactics::StateReached(float time) {
     const cTactics* played = squad.getPrevTimelineEntry(time);
     if (!played || played->time == changedAt) return;
     changedAt = played->time;
-    controller().ConfirmedTactics(*played, squad.hasPendingInstructions());
+    controller().ConfirmedTactics(*played, live.AwaitsChange(live.UserSide()));
 }
 
 void MatchTactics::mark() {
