@@ -71,6 +71,17 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
     EXPECT_EQ(player.seenPosition(1).x, 6) << "where he plays it";
 }
 
+TEST(Match, TheBoardsStopPeopleAlsoWhileACardIsShown) {
+    TestMatch test;
+    test.playTo(60);
+    cPlayer& player = test.player(HOME, 9);
+    player.run = cRun({54, 20, 0}, {6, 0, 0});
+    player.run.stop = 1; // seconds
+    test.match.engineState = engineStates::CARD_DECISION;
+    player.runToNewRun(test.match.simTime, test.match.simTime + 1);
+    EXPECT_NEAR(player.newRun.position(0.9f).x, 55.7f, 0.1f);
+}
+
 TEST(Match, AKeeperHoldsTheBallUntilHeKicksOrThrowsIt) {
     int held = 0;
     TestMatch test;

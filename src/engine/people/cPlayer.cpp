@@ -233,8 +233,7 @@ void cPlayer::runToNewRun(float time, float nextTime) {
         if (getIndyType(0) != indyTypes::OCCUPIED) newRun.stop = std::max(newRun.stop, match.nextStateTime);
         return;
     }
-    const bool walksOff = match.endOfHalf() || match.engineState >= engineStates::MATCH_END_DEPART;
-    const auto add = walksOff ? &cNewRun::addSection : &cNewRun::addInsideWalls;
+    const auto add = match.endOfHalf() ? &cNewRun::addSection : &cNewRun::addInsideWalls;
     newRun.chopEnd(time);
     newRun.stop = std::max(newRun.stop, time);
     for (std::size_t i = 0; i < run.sections.size(); ++i) {
