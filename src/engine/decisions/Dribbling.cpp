@@ -192,7 +192,8 @@ cPlayResult cPlayer::runsOn(float interval, actions action) {
         showTouch(*this, touch, interval);
     }
     cPlayResult result{interval, engineStates::PLAYER_IN_CONTROL, {}, team.homeAway, action, playerNum};
-    if (const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, TOUCH_STEP, 0)) {
+    const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, TOUCH_STEP, 0);
+    if (exit && exit->t <= interval) { // later it has had his next touch
         const DeadBall dead = createDeadBallEngineStateInfo(*exit);
         result.t = exit->t;
         result.engineState = dead.engineState;
