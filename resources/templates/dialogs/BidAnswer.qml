@@ -61,7 +61,7 @@ Dialog {
         }
         Judgement {
             anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }
-            height: 90
+            height: 100
             path: "Counter/Hint"
         }
         Button { id: send; anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
