@@ -48,7 +48,10 @@ Dialog {
             height: Theme.touch
             spacing: 16
             Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/boosts" }
-            Label { height: parent.height; path: "Available"; kind: "number"; tone: canPay ? Theme.text : Theme.bad }
+            Label {
+                width: Math.min(implicitWidth, 190); height: parent.height
+                path: "Available"; kind: "number"; tone: canPay ? Theme.text : Theme.bad
+            }
             Button { width: Theme.touch; path: "Shop"; icon: "icons/plus" }
         }
         Row {

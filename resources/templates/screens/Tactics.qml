@@ -220,7 +220,7 @@ Item {
             Button { visible: !tools.boosting; path: "Formation"; icon: "icons/tactics"; width: 262 }
             Button { visible: !tools.boosting; path: "Roles"; width: Math.min(implicitWidth, tools.room) }
             Button { visible: element.shown && !tools.boosting; path: "Save"; icon: "icons/save" }
-            Button { id: boosts; path: "Boosts"; icon: "icons/boosts" }
+            Button { id: boosts; path: "Boosts"; icon: "icons/boosts"; width: 166 }
         }
         Row { // which boost a tap gives
             visible: tools.boosting
