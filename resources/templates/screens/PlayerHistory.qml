@@ -64,7 +64,7 @@ Item {
             path: "Table/Rows"
             delegate: ListRow {
                 height: 70
-                Label { x: 20; y: 2; width: table.names - 20; height: 34; path: "Team"; kind: "small" }
+                Label { x: 20; y: 2; width: table.names - 20; height: here.at("Competition").text ? 34 : 66; path: "Team"; kind: "small" }
                 Label { x: 20; y: 34; width: table.names - 20; height: 34; path: "Competition"; kind: "caption"; tone: Theme.muted }
                 Numbers {
                     anchors { right: parent.right; rightMargin: 10 }
