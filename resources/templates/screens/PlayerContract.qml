@@ -43,6 +43,7 @@ Item {
         Block {
             width: parent.width
             height: here.at("SquadStatus").shown ? 176 : 144
+            visible: here.at("SquadStatus").shown || here.at("Role").shown
             title: "squad-status"
             framed: here.at("SquadStatus").shown
             Label { width: parent.width; height: 64; path: "Role"; kind: "heading" }

@@ -67,7 +67,9 @@ void DrawPlayerContract(ui::Element& page, int playerID, const std::function<voi
     for (auto [row, line] : ui::rowsOf(page["Points"], TransferOffer::GetKeyPoints(playerID))) row.text(line);
     drawContract(page, playerID);
     drawShirt(page, playerID, isOurs, changed);
-    page["Role"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))).shown(!isOurs);
+    page["Role"]
+        .text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID)))
+        .shown(!isOurs && Player::GetClubID(playerID) != 0);
     ui::Element& role = page["SquadStatus"].shown(isOurs);
     if (isOurs) drawRole(role, playerID, changed);
 }
