@@ -12,6 +12,22 @@ using matchview::fromPitch;
 using matchview::MatchScene;
 using Translation::GetText;
 
+namespace {
+
+// A place on the grass; from beyond the picture, the one at its edge: nobody aims where he sees nothing.
+v3d inPicture(const v3d& at) {
+    constexpr float edge = 0.03f; // of the picture
+    const matchview::ShownCamera camera = MatchScene::shown->camera();
+    const auto [x, y] = camera.pointOf(fromPitch(at.x, at.y, 0));
+    const float across = std::clamp(x, edge, 1 - edge), up = std::clamp(y, edge, 1 - edge);
+    if (across == x && up == y) return at;
+    const matchview::Vec3 way = camera.wayTo({across, up});
+    const matchview::Vec3 grass = camera.position - way * (camera.position.y / way.y);
+    return {grass.x, grass.z, 0};
+}
+
+} // namespace
+
 MatchAim::MatchAim(ui::Element& match, LiveMatch& live) : match(match), live(live) {
     match["Controls/Aim"].text(GetText("aim")).onClick([this] { Begin(); });
     ui::Element& panel = match["Aiming"].shown(false).text(GetText("aim-text"));
@@ -27,7 +43,10 @@ void MatchAim::Draw(float seconds) {
     button.shown(canAim);
     if (!IsAiming()) return;
     match["Controls"].shown(false);
+    const v3d before = marker.MarkerPosition();
     marker.Update(seconds);
+    if (marker.MarkerPosition() != before && !marker.IsInGoalMouth())
+        marker.SetTargetPosition(inPicture(marker.MarkerPosition()));
     const v3d at = marker.MarkerPosition();
     MatchScene::shown->aim = {{fromPitch(at.x, at.y, at.z), marker.IsInGoalMouth()}};
 }
