@@ -5,13 +5,14 @@ import theme
 ListRow {
     id: row
     readonly property bool noted: note.text !== ""
+    property bool roomy: noted // also when only the match beside it has a note
     readonly property bool narrow: width < 1000 // long names need a condensed font
     property bool tall: false
-    height: (noted ? 108 : 80) + (tall ? 44 : 0)
+    height: (roomy ? 108 : 80) + (tall ? 44 : 0)
     Item {
         id: line
         width: parent.width
-        height: parent.height - (row.noted ? 32 : 0)
+        height: parent.height - (row.roomy ? 32 : 0)
         Rectangle {
             id: score
             anchors.centerIn: parent

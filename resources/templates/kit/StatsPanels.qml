@@ -8,11 +8,15 @@ Scroll {
         width: panels.width
         spacing: Theme.gap
         Repeater {
+            id: lists
+            property int built // one by one while another page is in sight
+            onItemAdded: ++built
             model: panels.path ? here.at(panels.path).rows : here.rows
             Panel {
                 id: panel
+                readonly property bool filled: players.count > 0
                 width: (panels.width - Theme.gap) / 2
-                height: players.count ? 556 : 190
+                height: filled || lists.built && lists.itemAt(index ^ 1)?.filled ? 556 : 190 // as the one beside it
                 Item {
                     id: heading
                     anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -16 }
