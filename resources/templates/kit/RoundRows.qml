@@ -4,6 +4,7 @@ import theme
 // The matches of a round in two columns, under the heading of their day: the rows of an element.
 Scroll {
     id: round
+    bottomMargin: Theme.gap // they run out at the edge of the screen
     visible: here.at(path).shown
     Flow {
         width: round.width

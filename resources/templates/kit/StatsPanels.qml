@@ -4,6 +4,7 @@ import theme
 // The leading players of each statistic, two panels side by side; the rows of an element.
 Scroll {
     id: panels
+    bottomMargin: Theme.gap // they run out at the edge of the screen
     Flow {
         width: panels.width
         spacing: Theme.gap

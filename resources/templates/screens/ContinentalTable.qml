@@ -28,6 +28,7 @@ Item {
 
         Scroll {
             anchors.fill: parent
+            bottomMargin: Theme.gap
             path: "Content/Groups"
             visible: here.at(path).shown
             Flow {
