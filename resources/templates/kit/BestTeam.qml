@@ -21,16 +21,16 @@ Pitch {
             radius: Theme.radius
             color: tap.pressed ? Theme.pressed : "#d9131c2c"
             Picture {
-                id: photo; anchors { left: parent.left; leftMargin: 4; bottom: parent.bottom } width: 116
-                height: 116; path: "Photo"
+                id: photo; anchors { left: parent.left; leftMargin: 4; bottom: parent.bottom } width: 104
+                height: 104; path: "Photo"
             }
             Column {
                 anchors { left: photo.right; leftMargin: 10; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
                 Label { width: parent.width; height: 40; path: "Name"; kind: "strong" }
                 Row {
-                    spacing: 10
+                    spacing: 6
                     Crest { width: 34; height: 34; path: "Badge" }
-                    Label { width: player.width - 182; height: 34; path: "Club"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
+                    Label { width: player.width - 166; height: 34; path: "Club"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 17 }
                 }
                 Label { height: 38; path: "Performance"; kind: "number"; tone: Theme.gold }
             }
