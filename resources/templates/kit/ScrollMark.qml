@@ -8,7 +8,7 @@ Rectangle {
     parent: flickable
     anchors.right: parent.right
     anchors.rightMargin: 2
-    y: area.yPosition * flickable.height
+    y: (flickable.contentY - flickable.originY) * area.heightRatio // its yPosition stays beyond an edge that was passed
     width: 8
     height: Math.max(48, area.heightRatio * flickable.height)
     radius: 4
