@@ -28,6 +28,7 @@ class MainMenu : public Screen {
     void Draw(const ScreenOptions&) override {
         drawContinue();
         drawSaves();
+        lookForCopies();
         drawManager();
         drawNextEdition();
         if (IsEntered() && !NeedsProfile() && DailyLogin::IsReleaseRewardDue())
@@ -43,6 +44,8 @@ class MainMenu : public Screen {
     }
 
   private:
+    bool hasCopies = false; // of his careers, with the server
+
     void drawContinue() {
         const int slot = SaveGame::GetRecentSave();
         ui::Element& panel = screen["continuePanel"].shown(slot >= 0);
@@ -57,7 +60,7 @@ class MainMenu : public Screen {
 
     // Who has saved nothing yet sees one way on: a new career.
     void drawSaves() {
-        const bool hasCareers = !SaveSlots::Taken(SaveKind::Career).empty();
+        const bool hasCareers = hasCopies || !SaveSlots::Taken(SaveKind::Career).empty();
         const bool hasChallenges = !SaveSlots::Taken(SaveKind::Challenge).empty();
         const auto draw = [](ui::Element& button, SaveKind kind, bool hasSaves) {
             SaveSlots::LeadsToNew(button, kind);
@@ -69,15 +72,15 @@ class MainMenu : public Screen {
         screen["challengeModeBtn"].shown(
             (hasCareers || hasChallenges)
             && RemoteConfig::GetRemoteConfigValue("ChallengeModeEnabled", false));
-        if (!hasCareers && IsEntered() && !NeedsProfile()) offerCopies();
     }
 
     // Whoever has a new device finds his careers with the server.
-    void offerCopies() {
-        const auto offer = [button = screen["careerModeBtn"].handle()](const CloudSaves::Copies* copies) {
-            if (!button || !copies || copies->empty()) return;
-            button->shown(true).enabled(true).onClick(
-                [] { ModalController::ShowSaveLoadModal(SaveKind::Career); });
+    void lookForCopies() {
+        if (NeedsProfile() || !SaveSlots::Taken(SaveKind::Career).empty()) return;
+        const auto offer = [this, here = screen.handle()](const CloudSaves::Copies* copies) {
+            if (!here) return;
+            hasCopies = copies && !copies->empty();
+            drawSaves();
         };
         CloudSaves::List(offer, false);
     }

@@ -135,6 +135,7 @@ class SaveLoadScreen {
             if (!known) return offerNoCopies();
             copies = *known;
             drawCopies();
+            if (SaveSlots::Taken(kind).empty()) dialog["Tabs"].chosen(1); // on a new device
             showTab();
         });
     }
@@ -195,6 +196,7 @@ class SaveLoadScreen {
             const std::string_view key = success ? successKey : failureKey;
             if (!key.empty()) UI::ShowToast(GetText(std::string(key)));
             if (open) loadCopies();
+            UI::RefreshScreen(); // the menu leads to them
         };
     }
 
