@@ -196,6 +196,10 @@ bool ShouldForceDataPackSelection() {
     return json::valueOr(Choice(), "ForceDataPackChange", int(Undecided)) != No;
 }
 
+bool IsSelected(const DataPackMetaData& pack) {
+    return pack.DataPackID == Chosen().DataPackID;
+}
+
 std::string GetSelectedDataPackName() {
     const DataPackMetaData chosen = Chosen();
     if (chosen.DataPackID == DefaultPackID) return Translation::GetText("no-data-pack");

@@ -49,4 +49,5 @@ bool IsCorrectDataPackLoaded();
 bool IsDataPackOutOfDate();
 bool ShouldForceDataPackSelection(); // he has never chosen
 std::string GetSelectedDataPackName();
+bool IsSelected(const DataPackMetaData& pack); // two may have one name
 } // namespace DataPackController

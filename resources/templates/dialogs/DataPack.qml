@@ -13,12 +13,13 @@ Dialog {
     }
     Rectangle { // what suits everybody comes first
         id: standard
+        readonly property bool chosen: here.at("Standard").selected
         anchors { top: about.bottom; topMargin: 16 }
         width: parent.width
         height: 124
         radius: Theme.radius
-        color: Theme.faded(Theme.accent, 0.16)
-        border { color: Theme.accent; width: 2 }
+        color: chosen ? Theme.faded(Theme.accent, 0.16) : Theme.raised
+        border { color: chosen ? Theme.accent : "transparent"; width: 2 }
         Column {
             anchors { left: parent.left; leftMargin: 28; right: take.left; rightMargin: 28; verticalCenter: parent.verticalCenter }
             Label { width: parent.width; height: 48; path: "Standard"; kind: "strong" }

@@ -28,7 +28,7 @@ class DataPackModal {
                                    + GetText("data-pack-info3", Names()));
         const DataPackMetaData standard = {.DataPackID = DataPackController::DefaultPackID,
                                            .DataPackName = GetText("no-data-pack")};
-        dialog["Standard"].text(standard.DataPackName);
+        dialog["Standard"].text(standard.DataPackName).selected(DataPackController::IsSelected(standard));
         dialog["Standard/Hint"].text(GetText("no-data-pack-text"));
         dialog["RandomPack"].text(GetText("select")).onClick([this, standard] { select(standard); });
         dialog["CreateButton"]
@@ -84,6 +84,7 @@ class DataPackModal {
     void draw(const Packs& packs) {
         show("Packs");
         for (auto [row, pack] : ui::rowsOf(dialog["Packs"], packs)) {
+            row.selected(DataPackController::IsSelected(pack));
             row["Name"].text(pack.DataPackName);
             row["Stars"].value(pack.DataPackRating).shown(pack.DataPackRating > 0);
             row["Select"].text(GetText("select")).onClick([this, pack] { select(pack); });
