@@ -1,5 +1,6 @@
 // The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
 #include "competitions/CompetitionText.h"
+#include "competitions/Season.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -8,6 +9,8 @@
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "world/LeagueData.h"
+
+#include <algorithm>
 
 using Translation::GetText;
 
@@ -28,8 +31,11 @@ class ChallengePage : public Screen {
         running.CheckOptionalChallenges();
         const MainChallenge& challenge = *running.CurrentChallenge;
         DrawChallengeCard(screen, challenge);
-        screen["Length"].text(Translation::Counted(
-            "seasons-left", challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + 1));
+        const bool isSummer = std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
+                                                 Game::GetCurrentUserClubAssociation())
+                              > 0;
+        const int left = challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + (isSummer ? 0 : 1);
+        screen["Length"].text(Translation::Counted("seasons-left", std::max(1, left))); // a final may follow
         DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
         screen["Position"].text(Helpers::GetUsersPlaceText());
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
