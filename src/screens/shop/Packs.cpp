@@ -53,7 +53,7 @@ void drawPoints(ui::Element& section) {
                                 SavingOf(packs[i].ManagerPoints, packs[i].CreditPrice, packs[0].ManagerPoints,
                                          packs[0].CreditPrice)),
                          buyer("kxd_manpoint_", i)});
-    draw(section, "manager-points", "icons/manager", cards);
+    draw(section, "manager-points", "icons/experience", cards);
 }
 
 void drawCash(ui::Element& section) {

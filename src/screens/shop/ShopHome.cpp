@@ -70,7 +70,7 @@ class ShopHome : public Screen {
              Constants::CASH_SCREEN},
             {"boosts", "icons/boosts", NumberFormatter(items.Boosts[2].Boosts),
              NumberFormatter(items.Boosts[2].CreditPrice), Constants::BOOSTS_SCREEN},
-            {"manager-points", "icons/manager", NumberFormatter(items.ManagerPoints[1].ManagerPoints),
+            {"manager-points", "icons/experience", NumberFormatter(items.ManagerPoints[1].ManagerPoints),
              NumberFormatter(items.ManagerPoints[1].CreditPrice), Constants::BOOSTS_SCREEN},
             {"credits", "icons/credits", NumberFormatter(items.Credits[3].Credits),
              Shop::GetShopPrice(Constants::PRODUCT_ID_CREDITS_4), Constants::CREDITS_SCREEN},
