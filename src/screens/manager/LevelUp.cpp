@@ -1,4 +1,5 @@
 // The manager has reached another level: what he gets for it.
+#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/UI.h"
@@ -32,8 +33,8 @@ void ModalController::ShowLevelUpModal(int managerLevel) {
         row["Amount"].text("+" + std::to_string(line.amount));
     }
     Start(fill(dialog["Experience"].value(0)), dialog.routines());
-    dialog["Points"].text(
-        Translation::Titled("manager-points", UserManagerProfileController::GetManagerPoints()));
+    dialog["Points"].text(Translation::Titled(
+        "manager-points", Util::NumberFormatter(UserManagerProfileController::GetManagerPoints())));
     dialog["Beside"].onClick({});
     const auto goOn = [] {
         CloseModal();

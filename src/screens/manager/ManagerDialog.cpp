@@ -1,4 +1,5 @@
 // The manager as the main menu shows him: his traits, and what he has achieved in all his careers.
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "profile/ManagerHistory.h"
 #include "screens/manager/ManagerProfile.h"
@@ -40,7 +41,7 @@ void drawTotals(ui::Element& panel, const Totals& sum) {
                                                    {"trophies", sum.trophies}};
     for (auto [row, figure] : ui::rowsOf(panel["Totals"], figures)) {
         row["Title"].text(GetText(figure.first));
-        row["Value"].text(figure.second);
+        row["Value"].text(Util::NumberFormatter(figure.second));
     }
 }
 

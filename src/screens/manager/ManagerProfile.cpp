@@ -1,5 +1,6 @@
 #include "screens/manager/ManagerProfile.h"
 
+#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -43,7 +44,7 @@ void drawLevel(ui::Element& panel) {
     panel["Experience"]
         .text(isHighest ? GetText("maximum") : fmt::format("{} / {}", experience, needed))
         .value(isHighest ? 1 : static_cast<double>(experience) / needed);
-    panel["Points"].text(UserManagerProfileController::GetManagerPoints());
+    panel["Points"].text(Util::NumberFormatter(UserManagerProfileController::GetManagerPoints()));
 }
 
 void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
