@@ -10,11 +10,7 @@ Dialog {
         width: parent.width
         height: 170
         radius: Theme.radius
-        gradient: Gradient {
-            orientation: Gradient.Horizontal
-            GradientStop { position: 0; color: Theme.accent }
-            GradientStop { position: 1; color: Theme.raised }
-        }
+        color: Theme.accent
         Label { anchors.centerIn: parent; path: "Name"; kind: "figure"; tone: Theme.accentInk }
     }
     Label {
