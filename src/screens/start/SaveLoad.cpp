@@ -126,7 +126,7 @@ class SaveLoadScreen {
             return fmt::format("{} ({})", GetText(key), count);
         };
         dialog["Tabs"].options(
-            {name("local-slots", SaveSlots::Saves(kind).size()), name("cloud-slots", copies.size())});
+            {name("local-slots", SaveSlots::Taken(kind).size()), name("cloud-slots", copies.size())});
     }
 
     void loadCopies() {
