@@ -78,9 +78,10 @@ Json ClaimDailyLogin(Json& account) {
                           || FromUnixTime(dates.back()).year() != now.year();
     if (isNewRun) dates.clear();
     dates.push_back(ToUnixTime(now));
-    account["ClaimedDays"] = dates.size();
+    const std::size_t day = dates.size(); // what the account gets next may move them
+    account["ClaimedDays"] = day;
     account["NextAvailableDailyLoginReward"] = ToUnixTime(now.date().addDays(1)) - 1;
-    const auto reward = table("DailyLogin").find(std::to_string(dates.size()));
+    const auto reward = table("DailyLogin").find(std::to_string(day));
     return reward == table("DailyLogin").end() ? Json::object() : give(account, *reward);
 }
 
