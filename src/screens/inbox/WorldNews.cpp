@@ -68,9 +68,9 @@ Move clubsOf(const Message& message) {
     return {namesClub ? message.Club.ClubId : short{-1}};
 }
 
-std::string photo(const Message& message) {
-    const bool isAward = message.SubType == MessageSubType::Club && !message.Players.empty();
-    return isAward ? ImageController::Player(message.Players.front().PlayerId) : PictureOf(message);
+std::string photo(const Message& message) { // with an award, its winner's
+    if (message.Players.empty()) return PictureOf(message);
+    return ImageController::Player(message.Players.front().PlayerId);
 }
 
 // A letter that is news, too, has buttons for the manager; the papers lead to the player.
