@@ -114,7 +114,7 @@ Item {
                 model: here.at("Message/Facts").rows
                 Rectangle {
                     width: parent ? parent.width / facts.count : 0
-                    height: 104
+                    height: 88
                     color: Theme.faded(Theme.raised, 0.6)
                     Column {
                         anchors {
