@@ -160,9 +160,9 @@ Item {
                 width: parent.width; height: text ? 36 : 0; horizontalAlignment: Text.AlignHCenter
                 path: "Message/Result/Note"; kind: "caption"
             }
-            Label {
-                width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Place"
-                kind: "caption"; tone: Theme.muted
+            Name {
+                width: parent.width; height: broken ? 62 : 36; horizontalAlignment: Text.AlignHCenter
+                path: "Message/Result/Place"; kind: "caption"; tone: Theme.muted
             }
         }
     }
