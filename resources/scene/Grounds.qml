@@ -219,6 +219,11 @@ Node {
         materials: Glow { vertex: "halo.vert" }
     }
     Part {
+        name: "cameraHalos"
+        visible: grounds.cameraRoofShown && !geometry.isEmpty
+        materials: Glow { vertex: "halo.vert" }
+    }
+    Part {
         name: "telephones"
         materials: Glow {
             vertex: "phone.vert"
