@@ -22,14 +22,17 @@ Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
         height: 12
         color: here.at("ScoreBar/Away").colour ?? Theme.muted
+        border { color: Theme.rim(color); width: 2 }
         Rectangle {
+            id: home
             height: parent.height
             width: parent.width * (lately.element.value ?? 0.5)
             color: here.at("ScoreBar/Home").colour ?? Theme.text
+            border { color: Theme.rim(color); width: 2 }
             Behavior on width { NumberAnimation { duration: 600; easing.type: Easing.OutCubic } }
         }
         Rectangle { // both colours may be alike
-            x: parent.width * (lately.element.value ?? 0.5) - 1
+            x: home.width - 1
             width: 3
             height: parent.height
             color: Theme.text
