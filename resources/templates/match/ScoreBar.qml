@@ -28,6 +28,12 @@ Column {
             }
             path: "ScoreBar/" + team.side + "/Badge"
             visible: !scores.small
+            Rectangle { // light badges stay visible on light shirts
+                z: -1
+                anchors { fill: parent; margins: -4 }
+                radius: 12
+                color: "#330a101b"
+            }
         }
         Label {
             anchors {
