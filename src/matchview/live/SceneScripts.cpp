@@ -242,7 +242,8 @@ SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
                                 oneOf(sorrow, row)});
     script.shots = {
         {0, {end * 44, 1.5f, 13}, {end * 33, 1.5f, 16}, {end * 39, 1.3f, 1}, {end * 22, 1.2f, 8}, 30},
-        {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 1.1f, 8}, 32}};
+        // It stays behind the result, which covers the lower half of the picture.
+        {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 0.1f, 8}, 32}};
     return script;
 }
 
