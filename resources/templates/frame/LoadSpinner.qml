@@ -7,8 +7,10 @@ Item {
     readonly property var panel: here.at("Panel")
     readonly property bool isLong: panel.at("Matches").shown && list.count > 0
     readonly property bool hasBar: panel.at("Progress").shown
-    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    FullWidth { Rectangle { anchors.fill: parent; visible: panel.shown; color: Theme.shade } }
+    FullWidth {
+        MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
+        Rectangle { anchors.fill: parent; visible: panel.shown; color: Theme.shade }
+    }
     Rectangle {
         anchors.centerIn: parent
         width: 1000

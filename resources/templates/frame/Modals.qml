@@ -15,6 +15,11 @@ Item {
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
+    MouseArea { // nor is anything below pressed beside a notch
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
+        z: 2 * modals.count - 3
+        visible: modals.count > 0 // one that is only disabled would be what every finger meets
+    }
     Repeater {
         id: all
         model: here.rows
