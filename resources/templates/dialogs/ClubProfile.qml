@@ -7,11 +7,8 @@ Item {
     Backdrop { anchors.fill: parent }
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
 
-    Rectangle {
+    TitleBar {
         id: bar
-        width: parent.width
-        height: Theme.bar
-        color: Theme.surface
         Crest {
             id: badge
             anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }

@@ -9,7 +9,7 @@ Item {
     readonly property string title: here.at("Title").text
 
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
         color: Theme.background
         MouseArea { // a tap beside him hurries
             anchors.fill: parent; enabled: here.at("Beside").enabled

@@ -6,6 +6,7 @@ Rectangle {
     id: banner
     property string path
     property bool mirrored: false
+    property real beside: 0 // how much of it lies beside a phone's notch
     implicitHeight: 116
     color: here.at(path).colour ?? Theme.raised
     border { color: Theme.rim(color); width: 2 }
@@ -13,7 +14,7 @@ Rectangle {
         id: ground
         anchors {
             verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left
-            right: banner.mirrored ? parent.right : undefined; margins: 24
+            right: banner.mirrored ? parent.right : undefined; margins: 24 + banner.beside
         }
         width: height
         height: Math.min(100, banner.height - 12)

@@ -147,10 +147,7 @@ Item {
     MatchSettings { anchors.centerIn: parent; visible: here.at("Settings").shown }
     MatchOver { anchors.fill: parent; visible: here.at("Outro").shown }
 
-    Rectangle { // in the place of the top bar, while the side is changed
-        width: parent.width
-        height: Theme.bar
-        color: Theme.surface
+    TitleBar { // while the side is changed
         visible: match.inTactics
         MouseArea { anchors.fill: parent }
         Label { // why the match rests may take some words

@@ -6,11 +6,8 @@ import theme
 Item {
     id: end
 
-    Rectangle {
+    TitleBar {
         id: bar
-        width: parent.width
-        height: Theme.bar
-        color: Theme.surface
         Crest {
             id: badge
             anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }

@@ -4,11 +4,8 @@ import theme
 
 // Both sides face each other on one pitch, the benches beside it. The way on lies where Continue was.
 Item {
-    Rectangle {
+    TitleBar {
         id: bar
-        width: parent.width
-        height: Theme.bar
-        color: Theme.surface
         Picture {
             id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter
             width: source != "" ? 80 : 0; height: 80; path: "Competition/Image"
@@ -32,8 +29,14 @@ Item {
         }
     }
 
-    ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }
-    ClubBanner { id: away; anchors { left: parent.horizontalCenter; right: parent.right; top: bar.bottom } path: "Away"; mirrored: true }
+    ClubBanner {
+        anchors { left: parent.left; leftMargin: -beside; right: parent.horizontalCenter; top: bar.bottom }
+        path: "Home"; beside: layers.beside
+    }
+    ClubBanner {
+        id: away; anchors { left: parent.horizontalCenter; right: parent.right; rightMargin: -beside; top: bar.bottom }
+        path: "Away"; mirrored: true; beside: layers.beside
+    }
     MatchPitch {
         id: pitch
         anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap }

@@ -138,11 +138,8 @@ Item {
     Backdrop { anchors.fill: parent }
     MouseArea { anchors.fill: parent }
 
-    Rectangle {
+    TitleBar {
         id: bar
-        width: parent.width
-        height: Theme.bar
-        color: Theme.surface
         Picture {
             id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter
             width: source != "" ? 80 : 0; height: 80; path: "Competition/Image"
@@ -179,8 +176,14 @@ Item {
         }
     }
 
-    ClubBanner { id: home; anchors { left: parent.left; right: score.left; top: bar.bottom } path: "Home"; mirrored: false }
-    ClubBanner { anchors { left: score.right; right: parent.right; top: bar.bottom } path: "Away"; mirrored: true }
+    ClubBanner {
+        id: home; anchors { left: parent.left; leftMargin: -beside; right: score.left; top: bar.bottom }
+        path: "Home"; beside: layers.beside
+    }
+    ClubBanner {
+        anchors { left: score.right; right: parent.right; rightMargin: -beside; top: bar.bottom }
+        path: "Away"; mirrored: true; beside: layers.beside
+    }
     Rectangle {
         id: score
         anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom }

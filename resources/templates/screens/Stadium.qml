@@ -6,7 +6,7 @@ import theme
 Item {
     id: stadium
     SceneLoader {
-        anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap }
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: side.width + Theme.margin + Theme.gap }
         active: stadium.visible // the graphics keep all that a scene has shown
         sourceComponent: StadiumView { path: "View" }
     }
