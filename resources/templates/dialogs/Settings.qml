@@ -15,7 +15,7 @@ Dialog {
         visible: here.at(path).shown
         Label { height: parent.height; width: parent.width - 460 - Theme.gap; path: setting.path + "/Text"; kind: "strong" }
         Item { id: place; anchors.right: parent.right; y: 6; width: 460; height: 80 }
-        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line }
+        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
     }
     component Switch: Setting {
         id: row

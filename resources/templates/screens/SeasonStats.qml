@@ -121,7 +121,7 @@ Item {
                         Label { width: parent.width; path: "Title"; kind: "small"; tone: Theme.muted }
                         Label { width: parent.width; path: "Value"; kind: page.room > 0 ? "heading" : "title" }
                     }
-                    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line; visible: index < 4 }
+                    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line; visible: index < 4 }
                 }
             }
         }
