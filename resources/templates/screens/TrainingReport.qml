@@ -9,7 +9,7 @@ Item {
         id: players
         anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap }
         height: parent.height
-        readonly property int nameWidth: 286
+        readonly property real nameWidth: width - 1034 // the rest
         component Head: Label { height: 40; kind: "caption"; tone: Theme.muted } // begins where its column does
         Head { width: players.nameWidth; tone: Theme.accentText; path: "Forecast" }
         Head { x: players.nameWidth + 218; width: 400; key: "Squad-Rating" }
