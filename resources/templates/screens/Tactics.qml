@@ -150,7 +150,7 @@ Item {
         border.color: Theme.line
         Label {
             anchors { left: parent.left; leftMargin: 86; right: parent.right; rightMargin: 8 }
-            y: 6
+            anchors { bottom: parent.verticalCenter; bottomMargin: 7 }
             height: 44
             path: here.at("Player").shown ? "Player/Name" : "Empty"
             kind: "number"
@@ -161,7 +161,7 @@ Item {
             visible: here.at("Player").shown
             Rating { id: rating; x: 10; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 66; path: "Player/Rating" }
             Chip {
-                id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 }
+                id: position; anchors { left: rating.right; leftMargin: 10; top: parent.verticalCenter; topMargin: -5 }
                 width: 92; height: 36; path: "Position"
             }
             Label {
@@ -176,7 +176,7 @@ Item {
                 width: here.at("Player/Performance").shown ? 56 : 38; height: 38
             }
             Fitness {
-                anchors { left: rating.right; right: parent.right; bottom: parent.bottom; margins: 10 }
+                anchors { left: rating.right; right: parent.right; top: position.bottom; margins: 10; topMargin: 5 }
             }
             Marks { anchors { left: parent.left; top: parent.top } }
         }
