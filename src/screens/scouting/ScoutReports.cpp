@@ -143,6 +143,7 @@ class ScoutReportScreen : public Screen {
             row["List"].options(linesOf(filter)).chosen(chosen[filter]).onChange([this, filter, &row] {
                 chosen[filter] = row["List"].chosen();
                 drawRows(allFound());
+                screen["Rows"].play("top");
             });
         }
     }
