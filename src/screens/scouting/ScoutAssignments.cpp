@@ -37,9 +37,9 @@ struct Fact {
     std::string value;
 };
 
-std::string namesOf(const std::vector<int>& countries) {
+std::string namesOf(const std::vector<int>& ids, std::string (*nameOf)(int)) {
     std::vector<std::string> names;
-    for (const int country : countries) names.push_back(CountryData::GetName(country));
+    for (const int id : ids) names.push_back(nameOf(id));
     return Translation::List(names);
 }
 
@@ -49,7 +49,7 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
     const auto tell = [&](bool isAsked, const char* textKey, const std::string& value) {
         if (isAsked) facts.push_back({textKey, value});
     };
-    tell(!wanted.positions.empty(), "positions", Helpers::GetPlayerPositionString(wanted.PositionMask()));
+    tell(!wanted.positions.empty(), "positions", namesOf(wanted.positions, Helpers::GetPlayerPositionString));
     const auto orMore = [](double most, double top) { return most >= top ? "+" : ""; };
     tell(wanted.age[1] > 0, "age",
          fmt::format("{} - {}{}", wanted.age[0], wanted.age[1],
@@ -64,7 +64,8 @@ std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
     tell(wanted.transferStatus != TransferStatusScoutTypes::ANY, "transfer-status",
          TransferStatusText(wanted.transferStatus));
     tell(wanted.league > 0, "league", LeagueData::GetName(wanted.league));
-    tell(wanted.league == 0 && !wanted.country.empty(), "country", namesOf(wanted.country));
+    tell(wanted.league == 0 && !wanted.country.empty(), "country",
+         namesOf(wanted.country, CountryData::GetName));
     tell(wanted.club > 0, "club", Club::GetName(wanted.club));
     tell(wanted.nationality > 0, "nationality", CountryData::GetName(wanted.nationality));
     for (const int purpose : wanted.scoutfor)
