@@ -69,7 +69,7 @@ class LeagueTable : public LeaguePage {
     using LeaguePage::LeaguePage;
 
   private:
-    int shownID = -1;
+    std::pair<int, int> shown; // league and view
 
     void DrawLeague(const ChosenLeague& league) override {
         const int view = drawViews();
@@ -99,8 +99,9 @@ class LeagueTable : public LeaguePage {
                 drawAttendance(row, clubID, details[clubID]);
             }
         }
-        const bool isSameLeague = std::exchange(shownID, league.LeagueDataID) == league.LeagueDataID;
-        if (!UI::GoingBack() || !isSameLeague) rows.chosen(own).play("chosen");
+        rows.chosen(own);
+        const std::pair<int, int> now(league.LeagueDataID, view);
+        if (std::exchange(shown, now) != now) rows.play("chosen");
     }
 
     int drawViews() {
