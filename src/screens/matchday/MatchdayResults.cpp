@@ -21,7 +21,7 @@ class MatchdayResults : public Screen {
         const std::size_t first = groups.empty() ? 0 : 1;
         Helpers::SetMatchdayRows(screen["First"], std::span(groups).first(first), true);
         Helpers::SetMatchdayRows(screen["Others"], std::span(groups).subspan(first), true);
-        if (opened) {
+        if (opened && !UI::GoingBack()) {
             for (const char* list : {"First", "Others"}) showOwnMatch(screen[list]);
         }
     }
