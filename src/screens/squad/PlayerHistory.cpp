@@ -223,6 +223,7 @@ void showList(ui::Element& page, int playerID, const std::vector<PlayerSeason>& 
         }
         lines = static_cast<int>(events.size());
     }
+    for (const char* list : {"Table/Rows", "Events"}) page[list].play("top"); // tabs and seasons share them
     page["None"].text(GetText("None")).shown(lines == 0);
 }
 
