@@ -89,7 +89,11 @@ class ScoutSearchModal {
         dialog["Tabs"]
             .options({GetText("find-players"), GetText("club"), GetText("league")})
             .chosen(0)
-            .onChange([this] { draw(); });
+            .onChange([this] {
+                place = 0; // clubs and leagues have the same numbers
+                draw();
+                this->dialog["Places/Rows"].play("top");
+            });
         dialog["Players/Search"].text(GetText("search")).onClick([this] { search(); });
         dialog["Players/Reset"].text(GetText("reset")).onClick([this] { use({}); });
         const ScoutingOptions& last = Game::instance->g_scouting->LastSearch;
