@@ -131,7 +131,10 @@ class SquadReport : public Screen {
             .options({GetText("overview"), GetText("player-selection"), GetText("Squad-Morale"),
                       GetText("faq-7-t"), GetText("player-development"), GetText("youth")})
             .chosen(IsEntered() ? Overview : std::max<int>(Overview, screen["Tabs"].chosen()))
-            .onChange([this] { drawTab(); });
+            .onChange([this] {
+                drawTab();
+                screen["Lists/First/Rows"].play("top"); // most tabs share it
+            });
         drawTab();
     }
 
