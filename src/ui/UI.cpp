@@ -96,7 +96,10 @@ void buildGroup(Constants::eScreenGroup group) {
                 return ChangeScreen(member);
         }
     });
-    pages.onPress([&pages] { drawNeighbours(pages); }); // a swipe begins
+    pages.onPress([&pages] { // a swipe begins: what it brings into sight is no way back
+        ui::stage()["Screens"].set("isBack", false);
+        drawNeighbours(pages);
+    });
 }
 
 OpenScreen* findOrBuild(int screenID) {
