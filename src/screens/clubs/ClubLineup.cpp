@@ -1,7 +1,6 @@
 #include "screens/clubs/ClubLineup.h"
 
 #include "competitions/Fixture.h"
-#include "core/CompetitionConstants.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -20,25 +19,19 @@
 
 namespace {
 
-// Who is much stronger than the user's side attacks, who is weaker defends.
-Team expectedSide(short clubID) {
-    constexpr int MuchStronger = 6, Weaker = -5;
-    const int difference =
+Team expectedSide(short clubID, int competitionType, int competition) {
+    const int strongerBy =
         Club::GetAverageRating(clubID) - Club::GetAverageRating(Game::GetCurrentUserClubID());
     Team side;
     side.clubid = clubID;
-    side.formationid = Game::instance->g_ClubData.at(clubID).TeamFormation;
-    if (difference >= MuchStronger) side.formationid = Team::GetCounterFormation(side.formationid, true);
-    if (difference <= Weaker) side.formationid = Team::GetCounterFormation(side.formationid, false);
+    side.formationid = Team::FormationAgainst(clubID, strongerBy);
     const SeededDraw draw(Game::instance->Random, Game::instance->Seed);
-    Team::PickTeam(side, side.formationid, 0, Constants::CONST_COMPETITION_TYPE_LEAGUE,
-                   Club::GetLeagueDataId(clubID), true);
+    Team::PickTeam(side, side.formationid, 0, competitionType, competition, true);
     return side;
 }
 
-void drawSide(ui::Element& lineup, short clubID) {
-    const Team side = expectedSide(clubID);
-    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(clubID));
+void drawSide(ui::Element& lineup, const Team& side) {
+    const auto kits = FixtureKitHelper::AtHome(Game::instance->g_ClubData.at(side.clubid));
     Helpers::SetMatchLineup(lineup, {kits, 0, side.formationid, side.lineup}, true);
     ui::Element& places = lineup["Players"];
     for (int i = 0; i < places.count(); ++i) {
@@ -91,5 +84,5 @@ void DrawClubLineup(ui::Element& panel, short clubID) {
     panel["KeyPlayer"].shown(!firstTeam.empty());
     if (!firstTeam.empty())
         PlayerCard::FillPlayerDetails(panel["KeyPlayer"], firstTeam.front(), PlayerCard::Type::Small);
-    drawSide(panel["Lineup"], clubID);
+    drawSide(panel["Lineup"], expectedSide(clubID, type, competition));
 }
