@@ -103,6 +103,12 @@ std::vector<std::string> TransferOffer::DescribeCharacter(int playerID, const st
             say(hidden.AmbitionDiscreteValue(), "-ambition")};
 }
 
+// Once the clubs have agreed
+static bool WouldCome(int playerID) {
+    return BidTalks::FindRefusal(playerID) == eBidStatus::ACCEPTED
+           && Player::decidesTransfer(playerID, Game::GetCurrentUserClubID());
+}
+
 std::string TransferOffer::DescribeInterest(int playerID, const std::string& name) {
     const short owner = Player::Get(playerID).OwnerClubId(), user = Game::GetCurrentUserClubID();
     const eBidStatus refusal = BidTalks::FindRefusal(playerID);
@@ -111,8 +117,8 @@ std::string TransferOffer::DescribeInterest(int playerID, const std::string& nam
     if (refusal == eBidStatus::CLUB_REJECTED_SELL_TO_RIVALS)
         return GetText("tranreport-rivals",
                        {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
-    const bool isKeen = refusal == eBidStatus::ACCEPTED && Player::decidesTransfer(playerID, user);
-    return GetText(isKeen ? "tranreport-keen" : "tranreport-notinterested", {{"Player Name", name}});
+    return GetText(WouldCome(playerID) ? "tranreport-keen" : "tranreport-notinterested",
+                   {{"Player Name", name}});
 }
 
 std::string TransferOffer::DescribeLoanAnswer(int playerID, const std::string& name) {
@@ -154,7 +160,8 @@ std::vector<std::string> TransferOffer::DescribeContract(int playerID) {
     const short owner = player.OwnerClubId(), user = Game::GetCurrentUserClubID();
     std::vector<std::string> lines;
     if (owner != 0) lines.push_back(DescribePresentContract(player, owner == user));
-    if (user != 0 && (owner != user || ContractTalks::CanOfferNewContract(playerID)))
+    if (user == 0 || Market().StageOf(playerID) == Transfers::Stage::Sold) return lines;
+    if (owner == user ? ContractTalks::CanOfferNewContract(playerID) : WouldCome(playerID))
         lines.push_back(ContractTalks::DescribeDemands(playerID));
     return lines;
 }

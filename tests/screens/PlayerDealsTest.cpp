@@ -138,6 +138,7 @@ TEST_F(PlayerDealsTest, WhoWontMoveAnyMoreIsNowhereSaidToCome) {
     const std::string name = Player::GetShortName(player);
     EXPECT_TRUE(leads());
     EXPECT_TRUE(isForCredits());
+    EXPECT_EQ(TransferOffer::DescribeContract(player).size(), 2U); // his wage, and what he would want
     PlayerData& record = Player::Get(player);
     record.DateOfBirth = TheGame().CurrentDate.addYears(-record.RetirementAge());
 
@@ -146,6 +147,7 @@ TEST_F(PlayerDealsTest, WhoWontMoveAnyMoreIsNowhereSaidToCome) {
     EXPECT_FALSE(isForCredits());
     EXPECT_EQ(TransferOffer::DescribeInterest(player, name),
               Translation::GetText("trsRes-5", {{"Player Name", name}}));
+    EXPECT_EQ(TransferOffer::DescribeContract(player).size(), 1U);
     ModalController::ShowTransferOffer(player, false);
     EXPECT_EQ(Modals().count(), 0);
     ASSERT_TRUE(Bids().placeTransferBid(user, player, toInt(1.5 * Player::GetValue(player))));
