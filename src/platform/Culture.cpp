@@ -80,7 +80,10 @@ std::string Culture::TwoDecimals(double value) const {
 }
 
 std::string Culture::Exact(double value) const {
-    return WithPoint(fmt::format("{:.10g}", value), DecimalPoint);
+    const std::string digits = WithPoint(fmt::format("{:.10g}", value), DecimalPoint);
+    if (std::abs(value) < 1'000) return digits;
+    const auto point = digits.find(DecimalPoint);
+    return Number(std::trunc(value)) + (point == std::string::npos ? "" : digits.substr(point));
 }
 
 std::string Culture::ShortNumber(double value) const {

@@ -20,5 +20,5 @@ struct Culture {
     std::string Number(double value) const;      // "1,234"
     std::string TwoDecimals(double value) const; // "6.50"
     std::string ShortNumber(double value) const; // two decimals at most, none that are zero: "1.5"
-    std::string Exact(double value) const;       // every digit that counts, ungrouped: "23.685"
+    std::string Exact(double value) const;       // every digit that counts: "3,023.685"
 };

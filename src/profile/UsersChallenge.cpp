@@ -24,8 +24,6 @@
 #include "world/ManagedClub.h"
 #include "world/StadiumData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -56,8 +54,8 @@ double FanGrowth(short club) {
     return first == 0 ? 0 : (Club::GetFanbaseSize(club) - first) * 100.0 / first;
 }
 
-std::string Number(float number) {
-    return fmt::format("{:g}", number);
+std::string Number(double number) {
+    return Translation::LanguageCulture().Exact(number);
 }
 
 Routine Announce(std::string title, std::string text) {
@@ -127,7 +125,7 @@ std::string OptionalChallenge::GetDescription() const {
     return GetText(Description, {{"amount", Number(PercentAmount * 100)}, {"x", Number(Requirement)}});
 }
 std::string OptionalChallenge::GetProgress() const {
-    return Number(std::round(CurrentProgress * 10) / 10) + "/" + Number(Requirement);
+    return Number(std::round(CurrentProgress * 10) / 10.0) + "/" + Number(Requirement);
 }
 double OptionalChallenge::GetShare() const {
     return Completed ? 1 : Requirement <= 0 ? 0 : std::clamp(double(CurrentProgress) / Requirement, 0.0, 1.0);

@@ -13,8 +13,6 @@
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <cmath>
 
@@ -75,7 +73,7 @@ void drawManager(ui::Element& manager) {
     } else {
         const int needed = GetNextLevelXP();
         manager["progbar"]
-            .text(fmt::format("{}/{}", GetManagerXP(), needed))
+            .text(Util::NumberFormatter(GetManagerXP()) + "/" + Util::NumberFormatter(needed))
             .value(double(GetManagerXP()) / needed);
     }
 }

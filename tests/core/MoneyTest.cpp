@@ -62,6 +62,7 @@ TEST_F(Money, NumbersFollowTheLanguageAtOnce) {
     EXPECT_EQ(Helpers::GetLongValueText(1'234'567), "1.234.567 £");
     EXPECT_EQ(Util::NumberFormatter(42'930), "42.930");
     EXPECT_EQ(Translation::LanguageCulture().Exact(23.685), "23,685");
+    EXPECT_EQ(Translation::LanguageCulture().Exact(-3'000.5), "-3.000,5");
     Translation::UseLanguage("en_EN");
     EXPECT_EQ(Helpers::GetValueText(2'250'000), "£2.25M");
     EXPECT_EQ(Util::NumberFormatter(42'930), "42,930");

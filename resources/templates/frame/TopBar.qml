@@ -185,7 +185,10 @@ Item {
                 path: "ClubPoints/progbar"
                 time: 1500
                 tone: Theme.faded(manager.tone, 0.6)
-                Label { anchors.centerIn: parent; path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 26 }
+                Label {
+                    anchors.centerIn: parent; width: parent.width - 12; horizontalAlignment: Text.AlignHCenter
+                    path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 26
+                }
             }
             Row {
                 anchors { left: experience.right; leftMargin: 14; verticalCenter: experience.verticalCenter }

@@ -64,7 +64,7 @@ void ShowInsufficientFunds() {
 
 void AskToFinishNow(const std::string& building, int credits, std::function<void()> finish) {
     const std::string question =
-        GetText("confirm-finish-now", {{"Facility", building}, {"Credits", std::to_string(credits)}});
+        GetText("confirm-finish-now", {{"Facility", building}, {"Credits", Util::NumberFormatter(credits)}});
     ModalController::ShowConfirmModal(GetText("please-confirm"), question, [finish = std::move(finish)] {
         const auto confirmed = finish; // the dialog takes its own with it
         ModalController::CloseModal();

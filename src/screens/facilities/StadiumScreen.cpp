@@ -197,7 +197,8 @@ class StadiumScreen : public Screen {
                             + GetBuildTimeText(days));
         finish["Progress"].value(1 - 1.0 * days / allDays);
         finish["Credits"]
-            .text(fmt::format("{} · {}", GetText("finish-now"), Stadium::GetFinishCost()))
+            .text(fmt::format("{} · {}", GetText("finish-now"),
+                              Util::NumberFormatter(Stadium::GetFinishCost())))
             .onClick([this] {
                 AskToFinishNow(GetText(Stadium::GetStandName(stand)), Stadium::GetFinishCost(),
                                [] { Stadium::FinishNow(UI::RefreshScreen); });

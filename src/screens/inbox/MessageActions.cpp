@@ -1,5 +1,6 @@
 // What the buttons and answers of a message do.
 #include "club/JobApplicationManager.h"
+#include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -205,9 +206,9 @@ void DrawMessageActions(ui::Element& panel, const Message& message) {
         ui::Element& button = row["Way"];
         std::string label = GetText(info.TextKey);
         if (info.Type == Buy_Now)
-            label +=
-                "\n"
-                + std::to_string(Player::GetCreditPlayerValue(Player::GetValue(message.Player.PlayerId)));
+            label += "\n"
+                     + Util::NumberFormatter(
+                         Player::GetCreditPlayerValue(Player::GetValue(message.Player.PlayerId)));
         button.text(label).enabled(Leads(message, info.Type));
         button.onClick([type = info.Type, message] { OpenMessageLink(type, message); });
     }

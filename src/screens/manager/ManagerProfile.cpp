@@ -11,8 +11,6 @@
 #include "profile/ManagerTraits.h"
 #include "ui/Screen.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
 using Translation::GetText;
@@ -42,7 +40,8 @@ void drawLevel(ui::Element& panel) {
     const bool isHighest = level >= UserManagerProfileController::HighestLevel;
     panel["Level"].text(level);
     panel["Experience"]
-        .text(isHighest ? GetText("maximum") : fmt::format("{} / {}", experience, needed))
+        .text(isHighest ? GetText("maximum")
+                        : Util::NumberFormatter(experience) + " / " + Util::NumberFormatter(needed))
         .value(isHighest ? 1 : static_cast<double>(experience) / needed);
     panel["Points"].text(Util::NumberFormatter(UserManagerProfileController::GetManagerPoints()));
 }

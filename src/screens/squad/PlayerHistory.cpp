@@ -100,7 +100,7 @@ void fillStats(ui::Element& row, const Line& line, float average, bool isKeeper)
     row["Team"].text(line.club == 0 ? GetText("total") : Club::GetName(line.club));
     row["Apps"].text(
         fmt::format("{} ({})", line.stats.GetStat(StatType::App), line.stats.GetStat(StatType::SubApp)));
-    for (const auto& [name, stat] : cells) row[name].text(line.stats.GetStat(stat));
+    for (const auto& [name, stat] : cells) row[name].text(Util::NumberFormatter(line.stats.GetStat(stat)));
     if (isKeeper) row["Clean"].text(line.stats.GetStat(StatType::CleanSheets));
     row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
     row.selected(line.club == 0);

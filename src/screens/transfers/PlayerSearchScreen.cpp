@@ -182,7 +182,7 @@ class PlayerSearchScreen : public Screen {
         if (!haveClubs()) asked.countryID = asked.leagueID = asked.clubID = 0;
         std::vector<int> players = isByName ? asked.SearchByName() : asked.Search();
         const std::size_t found = players.size();
-        std::string count = std::to_string(found);
+        std::string count = Util::NumberFormatter(found);
         if (found > MostRows) count = std::to_string(MostRows) + "/" + count;
         std::vector<short> clubs = isByName ? ClubList::FindByName(name) : std::vector<short>();
         screen["Clubs"].shown(!clubs.empty());

@@ -1,5 +1,6 @@
 #include "ui/parts/StatsPanels.h"
 
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -45,9 +46,9 @@ void PopulateStatsView(ui::Element& panel, const RankedPlayers& players, const V
         row["Logo"].picture(ImageController::Club(club));
         row["Club"].text(Club::GetName(club));
         row["Apps"].text(stats.TotalApps());
-        row["Rate"].text(
-            view.rateKey ? std::to_string(stats.GetStat(StatType::MinsPlayed) / stats.GetStat(view.counter))
-                         : "");
+        row["Rate"].text(view.rateKey ? Util::NumberFormatter(stats.GetStat(StatType::MinsPlayed)
+                                                              / stats.GetStat(view.counter))
+                                      : "");
         row["Figure"].text(Figure(stats, view));
     }
 }
