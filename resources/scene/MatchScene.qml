@@ -9,12 +9,14 @@ SceneView {
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     property bool over: false // nothing is shown any more
     property bool paused: false // everybody stands, and soon the camera, too
+    property bool covered: false // by the statistics
 
     picture: MatchPicture { id: match }
     readonly property bool rests: paused && !over && !match.beginning
     readonly property var seen: [rests, width, height]
     onSeenChanged: asleep = false
-    onVisibleChanged: if (visible && !match.beginning) { // the play has gone on: its first picture would be an old one
+    readonly property var sight: [visible, covered]
+    onSightChanged: if (visible && !match.beginning) { // the play has gone on: its first picture would be an old one
         match.follow(0)
         people.picture.follow()
     }

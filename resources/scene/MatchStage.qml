@@ -7,6 +7,7 @@ Loader {
     id: stage
     property bool over: false
     property bool paused: false
+    property bool covered: false
     property int begun: 0 // frames since it was asked for, up to 2: what stands over it is there at once
     property int ended: 0 // frames since it was over, up to 5
     readonly property bool lingers: over && active
@@ -15,7 +16,12 @@ Loader {
     height: over || beginning ? 16 : parent.height
     opacity: over ? 0.1 : 1 // nobody sees it
     active: begun > 1 && ended < 5
-    sourceComponent: MatchScene { over: stage.over; paused: stage.paused; Component.onCompleted: picture.unfold(this) }
+    sourceComponent: MatchScene {
+        over: stage.over
+        paused: stage.paused
+        covered: stage.covered
+        Component.onCompleted: picture.unfold(this)
+    }
     onOverChanged: if (!over) {
         if (!active) begun = 0
         ended = 0

@@ -17,7 +17,8 @@ Item {
         MatchStage { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
             id: scene; over: !here.shown
             visible: over || here.at("Picture").shown && (!match.quick || beginning)
-            paused: here.at("Overview").shown && here.at("Controls/Pause").selected
+            covered: here.at("Overview").shown
+            paused: covered && here.at("Controls/Pause").selected
         }
         Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.beginning }
     }
