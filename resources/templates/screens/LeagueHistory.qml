@@ -23,7 +23,7 @@ Item {
                 anchors { fill: parent; leftMargin: -12; rightMargin: -20 }
                 path: "Content/Months"
                 delegate: ListRow {
-                    height: 116
+                    height: 110
                     Picture { x: 12; anchors.bottom: parent.bottom; width: 108; height: 108; path: "Photo" }
                     Column {
                         anchors {
