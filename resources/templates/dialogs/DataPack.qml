@@ -4,7 +4,7 @@ import theme
 
 Dialog {
     panelWidth: 1500
-    panelHeight: 980
+    panelHeight: 1000
     closable: here.at("Close").shown
     Label {
         id: about
@@ -50,7 +50,7 @@ Dialog {
             anchors.fill: parent
             path: "Packs"
             delegate: ListRow {
-                height: 112
+                height: 100
                 Label { x: 28; width: 560; height: parent.height; path: "Name"; kind: "strong" }
                 Stars { x: 620; anchors.verticalCenter: parent.verticalCenter; path: "Stars"; count: 5; size: 32 }
                 Row {
