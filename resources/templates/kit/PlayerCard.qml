@@ -56,8 +56,8 @@ Rectangle {
         }
     }
     Shirt {
-        id: shirt; anchors { right: rating.left; rightMargin: 16; top: parent.top; topMargin: 30 } width: 130
-        height: 130; path: card.path + "/Shirt"
+        id: shirt; anchors { right: rating.left; rightMargin: 16; top: parent.top; topMargin: 30 } width: 120
+        height: 120; path: card.path + "/Shirt"
     }
     Rating {
         id: rating; anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 34 }
