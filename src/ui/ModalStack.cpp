@@ -6,8 +6,6 @@
 #include "ui/Stage.h"
 
 #include <map>
-#include <utility>
-#include <vector>
 
 namespace ModalController {
 
@@ -16,7 +14,6 @@ ui::Element& modals() {
     return ui::stage()["Modals"];
 }
 std::map<const ui::Element*, std::shared_ptr<void>> states;
-std::vector<std::pair<ui::Handle, std::function<void()>>> refreshed;
 bool waitingForServer = false;
 RoutineOwner waiting;
 
@@ -52,14 +49,6 @@ ui::Element& DisplayModal(const std::string& look, const std::string& title) {
 
 void Keep(const ui::Element& dialog, std::shared_ptr<void> state) {
     states[&dialog] = std::move(state);
-}
-
-void RefreshToo(ui::Element& part, std::function<void()> draw) {
-    refreshed.emplace_back(part.handle(), std::move(draw));
-}
-void RefreshModals() {
-    std::erase_if(refreshed, [](const auto& each) { return !each.first; });
-    for (const auto& [part, draw] : refreshed) draw();
 }
 
 void Unclosable(ui::Element& dialog) {

@@ -14,7 +14,6 @@
 #include "game/ModalController.h"
 #include "ui/Element.h"
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
@@ -24,9 +23,6 @@ namespace ModalController {
 // Opens a dialog on top of the others. Its "Close" button, a tap beside it and the back key close it.
 ui::Element& DisplayModal(const std::string& look, const std::string& title);
 void Keep(const ui::Element& dialog, std::shared_ptr<void> state); // until the dialog has closed
-// What may change while others lie over it is drawn anew together with the screen.
-void RefreshToo(ui::Element& part, std::function<void()> draw);
-void RefreshModals(); // UI::RefreshScreen calls it
 
 void Unclosable(ui::Element& dialog); // only its own buttons lead on
 void BackOut(); // the back key: as a tap on the top dialog's "Close" or, without one, beside it

@@ -216,7 +216,6 @@ int LastPageOf(int screenID) {
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
     if (current != screens.end()) draw(current->second, {});
-    ModalController::RefreshModals();
 }
 
 bool ScreenGoesOn() {

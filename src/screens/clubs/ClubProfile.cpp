@@ -68,12 +68,8 @@ class ClubProfile {
         const ScreenKind& kind = *FindScreenKind(id);
         ui::Element& panel = add(kind.look.substr(kind.look.rfind('/') + 1), title);
         auto screen = kind.make(panel, id);
-        const auto draw = [&panel, club = int{clubID}, drawn = screen.get()] {
-            drawn->Draw(club);
-            panel["Title"].text(""); // the name stands above
-        };
-        draw();
-        ModalController::RefreshToo(panel, draw); // he may bid for a player
+        screen->Draw(int{clubID});
+        panel["Title"].text(""); // the name stands above
         return screen;
     }
 

@@ -80,7 +80,8 @@ void fill(ui::Element& list, const std::vector<Fact>& facts) {
 
 class PlayerProfile {
   public:
-    PlayerProfile(ui::Element& dialog, int playerID, ProfilePage first) : dialog(dialog), id(playerID) {
+    PlayerProfile(ui::Element& dialog, int playerID, ProfilePage first, std::function<void()> changed)
+        : dialog(dialog), id(playerID), changed(std::move(changed)) {
         std::vector<std::string> names = {GetText("profile")};
         for (const Page& page : pages) names.push_back(GetText(page.textKey));
         dialog["Tabs"]
@@ -103,8 +104,11 @@ class PlayerProfile {
 
     ui::Element& dialog;
     const int id;
+    const std::function<void()> changed;
     const std::function<void()> redraw = [this, dialog = dialog.handle()] {
-        if (dialog) Draw(); // else it was closed meanwhile
+        if (!dialog) return; // it was closed meanwhile
+        Draw();
+        changed();
     };
     const std::vector<Page> pages = {
         {"player-attribues", "PlayerAttributes", DrawPlayerAttributes},
@@ -185,10 +189,10 @@ void DrawSeasonFigures(ui::Element& row, const StatContainer& stats, bool isKeep
     row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
 }
 
-void ShowPlayerPage(int playerID, ProfilePage first) {
+void ShowPlayerPage(int playerID, ProfilePage first, std::function<void()> changed) {
     if (Player::IsRetired(playerID)) return UI::ShowToast(GetText("retired"));
     ModalController::DisplayModal<PlayerProfile>("dialogs/PlayerProfile", Player::GetShortName(playerID),
-                                                 playerID, first);
+                                                 playerID, first, std::move(changed));
 }
 
 // During a match he is only looked at: everything else can wait.

@@ -7,10 +7,12 @@
 #include <functional>
 
 enum class ProfilePage { Overview, Attributes, Contract, History, Report, Comparison }; // in their order
-void ShowPlayerPage(int playerID, ProfilePage first); // the whole dialog, opened at this page
+// The whole dialog, opened at this page; `changed` comes after each decision of the manager
+void ShowPlayerPage(
+    int playerID, ProfilePage first, std::function<void()> changed = [] {});
 
 void DrawPlayerAttributes(ui::Element& page, int playerID); // screens/PlayerAttributes
-// screens/PlayerContract; `changed` comes after each decision of the manager
+// screens/PlayerContract; `changed` likewise
 void DrawPlayerContract(ui::Element& page, int playerID, const std::function<void()>& changed);
 void DrawPlayerHistory(ui::Element& page, int playerID);    // screens/PlayerHistory
 void DrawPlayerReport(ui::Element& page, int playerID);     // screens/PlayerReport: request, wait or read

@@ -12,6 +12,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadTable.h"
+#include "screens/squad/ProfilePages.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerFigures.h"
@@ -195,7 +196,11 @@ class Squad : public Screen {
         for (auto [row, playerID] : ui::rowsOf(screen[Views[view].name]["Rows"], players)) {
             Helpers::SetPlayerName(row, playerID);
             Views[view].fill(row, playerID, isOurs());
-            row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
+            row.onClick([this, playerID] {
+                ShowPlayerPage(playerID, ProfilePage::Overview, [this, page = screen.handle()] {
+                    if (page) drawRows(); // another club's squad lies in a dialog, which nobody refreshes
+                });
+            });
         }
         screen["None"].text(GetText("no-players")).shown(players.empty());
         screen["Count"].text(countOf(players));
