@@ -157,11 +157,11 @@ static std::string DescribePresentContract(const PlayerData& player, bool isOwn)
 
 std::vector<std::string> TransferOffer::DescribeContract(int playerID) {
     const PlayerData& player = Player::Get(playerID);
-    const short owner = player.OwnerClubId(), user = Game::GetCurrentUserClubID();
+    const short owner = player.OwnerClubId();
+    const bool isOwn = owner == Game::GetCurrentUserClubID();
     std::vector<std::string> lines;
-    if (owner != 0) lines.push_back(DescribePresentContract(player, owner == user));
-    if (user == 0 || Market().StageOf(playerID) == Transfers::Stage::Sold) return lines;
-    if (owner == user ? ContractTalks::CanOfferNewContract(playerID) : WouldCome(playerID))
+    if (owner != 0) lines.push_back(DescribePresentContract(player, isOwn));
+    if (ContractTalks::CanOfferNewContract(playerID) && (isOwn || WouldCome(playerID)))
         lines.push_back(ContractTalks::DescribeDemands(playerID));
     return lines;
 }
