@@ -92,7 +92,6 @@ class ScoutSearchModal {
             .onChange([this] {
                 place = 0; // clubs and leagues have the same numbers
                 draw();
-                this->dialog["Places/Rows"].play("top");
             });
         dialog["Players/Search"].text(GetText("search")).onClick([this] { search(); });
         dialog["Players/Reset"].text(GetText("reset")).onClick([this] { use({}); });
@@ -336,11 +335,13 @@ class ScoutSearchModal {
                                      [this](int id) {
                                          country = id;
                                          draw();
-                                         dialog["Places/Rows"].play("top");
                                      });
         const std::vector<int> places =
             clubs ? clubsOf(country) : Game::instance->getLeagueIDsForAssoc(country);
-        if (!std::ranges::count(places, place)) place = places.empty() ? 0 : places.front();
+        if (!std::ranges::count(places, place)) { // they are others now
+            place = places.empty() ? 0 : places.front();
+            page["Rows"].play("top");
+        }
         for (auto [row, id] : ui::rowsOf(page["Rows"], places)) {
             row["Badge"].picture(clubs ? ImageController::Club(id) : ImageController::League(id));
             row["Name"].text(clubs ? Club::GetName(id) : LeagueData::GetName(id));
