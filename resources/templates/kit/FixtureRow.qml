@@ -5,7 +5,7 @@ import theme
 ListRow {
     id: row
     readonly property bool noted: note.text !== ""
-    property bool roomy: noted // also when only the match beside it has a note
+    property bool roomy: noted // with room for a note, also beside a match that has one
     readonly property bool narrow: width < 1000 // long names need a condensed font
     property bool tall: false
     height: (roomy ? 108 : 80) + (tall ? 44 : 0)

@@ -8,8 +8,8 @@ Item {
     readonly property bool heads: here.at("Competition").shown
     property alias place: match.place
     property alias tall: match.tall
-    readonly property bool noted: match.noted && !heads
-    property Item beside // another match, on the same line
+    property alias noted: match.noted
+    property alias roomy: match.roomy
     readonly property int margin: ListView.view ? 20 : 0 // for the list's mark
     width: ListView.view ? ListView.view.width : parent ? parent.width : 0
     height: heads ? 84 : match.height
@@ -42,7 +42,6 @@ Item {
         id: match
         visible: !row.heads
         width: row.width - row.margin
-        roomy: noted || (row.beside?.noted ?? false)
         Part { width: parent.width / 2 - 100; path: "Home" }
         Part { anchors.horizontalCenter: parent.horizontalCenter; width: 200; path: "Score" }
         Part { anchors.right: parent.right; width: parent.width / 2 - 100; path: "Away" }

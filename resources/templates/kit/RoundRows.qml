@@ -7,18 +7,18 @@ Scroll {
     bottomMargin: Theme.gap // they run out at the edge of the screen
     visible: here.at(path).shown
     Flow {
+        id: matches
+        readonly property var notedLines: Array.from(children).filter(match => match.noted).map(match => match.y)
         width: round.width
         spacing: 6
         Repeater {
             id: rows
-            property int built // one by one while another page is in sight
-            onItemAdded: ++built
             model: here.at(round.path).rows
             MatchdayRow {
                 width: heads || rows.count === 1 ? round.width : (round.width - 6) / 2
                 place: 0
                 tall: rows.count <= 10
-                beside: rows.built > 1 ? rows.itemAt(index + (x > 0 ? -1 : 1)) : null
+                roomy: noted || matches.notedLines.includes(y) // as high as the one beside it
             }
         }
     }

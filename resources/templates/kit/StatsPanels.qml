@@ -6,18 +6,17 @@ Scroll {
     id: panels
     bottomMargin: Theme.gap // they run out at the edge of the screen
     Flow {
+        id: lists
+        readonly property bool begun: Array.from(children).some(list => list.filled) // then all are equally high
         width: panels.width
         spacing: Theme.gap
         Repeater {
-            id: lists
-            property int built // one by one while another page is in sight
-            onItemAdded: ++built
             model: panels.path ? here.at(panels.path).rows : here.rows
             Panel {
                 id: panel
                 readonly property bool filled: players.count > 0
                 width: (panels.width - Theme.gap) / 2
-                height: filled || lists.built && lists.itemAt(index ^ 1)?.filled ? 556 : 190 // as the one beside it
+                height: lists.begun ? 556 : 190
                 Item {
                     id: heading
                     anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -16 }
