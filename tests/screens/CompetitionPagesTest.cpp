@@ -2,6 +2,8 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "game/UI.h"
+#include "players/Player.h"
+#include "screens/clubs/ClubLineup.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
@@ -114,4 +116,23 @@ TEST_F(CompetitionPages, TheWayBackLeadsToWhatWasChosenThere) {
         EXPECT_EQ(UI::g_currentscreen, id);
         EXPECT_EQ(filter.chosen(), 1) << path;
     }
+}
+
+TEST_F(CompetitionPages, NobodyIsExpectedInAMatchFromWhichHeIsBanned) {
+    const short club = Game::GetCurrentUserClubID();
+    Fixture& next = *TheGame().GetNextFixture(club)->fixture;
+    next.competitiontype = CONST_COMPETITION_TYPE_CONTINENTAL;
+    next.competitionid = UefaChampionsLeague;
+    const int star = GetFirstTeamOf(club).front();
+    const auto isExpected = [&] {
+        ui::Element page;
+        DrawClubLineup(page, club);
+        ui::Element& players = page["Lineup/Players"];
+        for (int i = 0; i < players.count(); ++i)
+            if (players.child(i)["Name"].text() == Player::GetSurname(star, true)) return true;
+        return false;
+    };
+    EXPECT_TRUE(isExpected());
+    TheGame().g_continentalCompetitions.at(UefaChampionsLeague).matchban[star] = 1;
+    EXPECT_FALSE(isExpected());
 }
