@@ -106,7 +106,7 @@ Item {
 
     component OnePlayer: Column {
         spacing: 2
-        PlayerCardSmall { width: parent.width; height: 188; path: "Message/Player" }
+        PlayerCardSmall { width: parent.width; height: 152; path: "Message/Player" }
         Row {
             width: parent.width
             Repeater {
@@ -233,7 +233,7 @@ Item {
                 spacing: 22
                 Label {
                     width: parent.width; path: "Message/Text"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
-                    elide: Text.ElideNone; lineHeight: 1.12
+                    elide: Text.ElideNone; lineHeight: 50; lineHeightMode: Text.FixedHeight
                 }
                 Column {
                     width: parent.width
