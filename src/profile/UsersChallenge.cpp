@@ -54,8 +54,8 @@ double FanGrowth(short club) {
     return first == 0 ? 0 : (Club::GetFanbaseSize(club) - first) * 100.0 / first;
 }
 
-std::string Number(double number) {
-    return Translation::LanguageCulture().Exact(number);
+std::string Number(double number) { // to a tenth: 15 % of a float are 15.000001
+    return Translation::LanguageCulture().Exact(std::round(number * 10) / 10);
 }
 
 Routine Announce(std::string title, std::string text) {
@@ -125,7 +125,7 @@ std::string OptionalChallenge::GetDescription() const {
     return GetText(Description, {{"amount", Number(PercentAmount * 100)}, {"x", Number(Requirement)}});
 }
 std::string OptionalChallenge::GetProgress() const {
-    return Number(std::round(CurrentProgress * 10) / 10.0) + "/" + Number(Requirement);
+    return Number(CurrentProgress) + "/" + Number(Requirement);
 }
 double OptionalChallenge::GetShare() const {
     return Completed ? 1 : Requirement <= 0 ? 0 : std::clamp(double(CurrentProgress) / Requirement, 0.0, 1.0);
