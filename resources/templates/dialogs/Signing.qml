@@ -8,8 +8,7 @@ Item {
     readonly property bool isOver: here.at("Continue").shown
     readonly property string title: here.at("Title").text
 
-    Rectangle {
-        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
+    FullWidth {
         color: Theme.background
         MouseArea { // a tap beside him hurries
             anchors.fill: parent; enabled: here.at("Beside").enabled

@@ -8,8 +8,8 @@ Item {
     readonly property bool isLong: panel.at("Matches").shown && list.count > 0
     readonly property bool hasBar: panel.at("Progress").shown
     FullWidth {
+        color: panel.shown ? Theme.shade : "transparent"
         MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-        Rectangle { anchors.fill: parent; visible: panel.shown; color: Theme.shade }
     }
     Rectangle {
         anchors.centerIn: parent

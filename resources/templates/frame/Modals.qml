@@ -7,18 +7,16 @@ Item {
     id: modals
     readonly property alias count: all.count
     readonly property bool isShadeBrought: all.itemAt(count - 1)?.item?.bringsShade ?? false
-    Rectangle {
-        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
+    FullWidth {
         z: 2 * modals.count - 3
-        color: Theme.shade
-        opacity: modals.count > 0 && !modals.isShadeBrought ? 1 : 0
-        visible: opacity > 0
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-    }
-    MouseArea { // nor is anything below pressed beside a notch
-        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
-        z: 2 * modals.count - 3
-        visible: modals.count > 0 // one that is only disabled would be what every finger meets
+        MouseArea { anchors.fill: parent; visible: modals.count > 0 } // also beside a notch nothing below is pressed
+        Rectangle {
+            anchors.fill: parent
+            color: Theme.shade
+            opacity: modals.count > 0 && !modals.isShadeBrought ? 1 : 0
+            visible: opacity > 0
+            Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+        }
     }
     Repeater {
         id: all

@@ -4,7 +4,7 @@ import theme
 
 // The game's sign, while the floodlights come on. A tap goes on as soon as the world is ready.
 Item {
-    Rectangle { anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside } color: Theme.background }
+    FullWidth { color: Theme.background }
     MenuBackdrop { // what the menu shows first is drawn while the sign stands
         anchors.fill: parent
         NumberAnimation on opacity { from: 0; to: 0.3; duration: 900; easing.type: Easing.OutQuad }

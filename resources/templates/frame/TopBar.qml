@@ -74,7 +74,7 @@ Item {
         height: Theme.bar
         FullWidth {
             visible: !bar.isReduced
-            Rectangle { anchors.fill: parent; color: Theme.surface }
+            color: Theme.surface
             Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
             MouseArea { anchors { fill: parent; bottomMargin: bar.below } }
         }

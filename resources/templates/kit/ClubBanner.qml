@@ -2,19 +2,24 @@ import QtQuick
 import theme
 
 // A club of a match in its colour: "Badge" and "Name", the away side turned towards the home side.
-Rectangle {
+Item {
     id: banner
     property string path
     property bool mirrored: false
-    property real beside: 0 // how much of it lies beside a phone's notch
+    property real beside: 0 // how far its colour goes on at the outer end, beside a phone's notch
     implicitHeight: 116
-    color: here.at(path).colour ?? Theme.raised
-    border { color: Theme.rim(color); width: 2 }
+    Rectangle {
+        x: banner.mirrored ? 0 : -banner.beside
+        width: parent.width + banner.beside
+        height: parent.height
+        color: here.at(banner.path).colour ?? Theme.raised
+        border { color: Theme.rim(color); width: 2 }
+    }
     Rectangle { // light badges stay visible on light shirts
         id: ground
         anchors {
             verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left
-            right: banner.mirrored ? parent.right : undefined; margins: 24 + banner.beside
+            right: banner.mirrored ? parent.right : undefined; margins: 24
         }
         width: height
         height: Math.min(100, banner.height - 12)

@@ -5,5 +5,5 @@ import theme
 Item {
     width: parent.width
     height: Theme.bar
-    Rectangle { anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside } color: Theme.surface }
+    FullWidth { color: Theme.surface }
 }

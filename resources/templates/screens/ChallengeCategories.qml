@@ -4,7 +4,7 @@ import theme
 
 Item {
     MenuBackdrop { anchors.fill: parent }
-    FullWidth { Rectangle { anchors.fill: parent; color: Theme.faded(Theme.background, 0.82) } }
+    FullWidth { color: Theme.faded(Theme.background, 0.82) }
     Button { id: back; x: Theme.margin; y: Theme.margin; path: "Back"; icon: "icons/back"; weight: "quiet" }
     Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
     Row {

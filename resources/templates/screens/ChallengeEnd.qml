@@ -18,8 +18,7 @@ Item {
         color: Theme.accent
         Label { id: banner; anchors.centerIn: parent; path: "Banner"; kind: "title"; tone: Theme.accentInk }
     }
-    Rectangle {
-        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
+    FullWidth {
         color: Theme.shade
         opacity: here.at("Result").shown ? 1 : 0
         visible: opacity > 0

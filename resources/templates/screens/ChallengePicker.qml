@@ -19,7 +19,7 @@ Item {
     }
 
     MenuBackdrop { anchors.fill: parent }
-    FullWidth { Rectangle { anchors.fill: parent; color: Theme.faded(Theme.background, 0.82) } }
+    FullWidth { color: Theme.faded(Theme.background, 0.82) }
     Button { id: back; x: Theme.margin; y: Theme.margin; path: "Back"; icon: "icons/back"; weight: "quiet" }
     Column {
         anchors { left: list.left; verticalCenter: back.verticalCenter }

@@ -30,11 +30,11 @@ Item {
     }
 
     ClubBanner {
-        anchors { left: parent.left; leftMargin: -beside; right: parent.horizontalCenter; top: bar.bottom }
+        anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom }
         path: "Home"; beside: layers.beside
     }
     ClubBanner {
-        id: away; anchors { left: parent.horizontalCenter; right: parent.right; rightMargin: -beside; top: bar.bottom }
+        id: away; anchors { left: parent.horizontalCenter; right: parent.right; top: bar.bottom }
         path: "Away"; mirrored: true; beside: layers.beside
     }
     MatchPitch {

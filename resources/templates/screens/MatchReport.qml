@@ -177,11 +177,11 @@ Item {
     }
 
     ClubBanner {
-        id: home; anchors { left: parent.left; leftMargin: -beside; right: score.left; top: bar.bottom }
+        id: home; anchors { left: parent.left; right: score.left; top: bar.bottom }
         path: "Home"; beside: layers.beside
     }
     ClubBanner {
-        anchors { left: score.right; right: parent.right; rightMargin: -beside; top: bar.bottom }
+        anchors { left: score.right; right: parent.right; top: bar.bottom }
         path: "Away"; mirrored: true; beside: layers.beside
     }
     Rectangle {
