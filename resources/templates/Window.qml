@@ -62,7 +62,13 @@ Window {
             id: front
             anchors.fill: parent
             z: 1
-            PointHandler { onActiveChanged: if (active) layers.finger = point.position }
+            PointHandler {
+                onActiveChanged: {
+                    if (!active) return
+                    layers.finger = point.position
+                    stage.at("Screens").press()
+                }
+            }
         }
     }
 }

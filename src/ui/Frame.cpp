@@ -130,6 +130,9 @@ void SetupUI() {
     for (const char* layer : {"Screens", "TopBar", "SideBar", "Modals", "LoadSpinner", "Toasts"}) {
         stage[layer].look(std::string("frame/") + layer).moveTo(stage.count() - 1);
     }
+    ui::Element& screens = stage["Screens"];
+    // What a finger brings into sight is no way back: there lists stay where they were.
+    screens.onPress([&screens] { screens.set("isBack", false); });
     for (const char* toast : {"SaveToast", "MusicToast", "ChallengeToast"})
         stage["Toasts"][toast].shown(false);
     wireTopBar();

@@ -96,10 +96,7 @@ void buildGroup(Constants::eScreenGroup group) {
                 return ChangeScreen(member);
         }
     });
-    pages.onPress([&pages] { // a swipe begins: what it brings into sight is no way back
-        ui::stage()["Screens"].set("isBack", false);
-        drawNeighbours(pages);
-    });
+    pages.onPress([&pages] { drawNeighbours(pages); }); // a swipe begins
 }
 
 OpenScreen* findOrBuild(int screenID) {
