@@ -65,6 +65,9 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
         return release(*static_cast<QMouseEvent*>(event));
     case QEvent::KeyPress:
         return isDown; // keys wait until it has left
+    case QEvent::FocusOut:
+        isDown = false; // nobody tells when it leaves a window that is put away
+        return false;
     default:
         return QObject::eventFilter(watched, event);
     }
