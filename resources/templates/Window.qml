@@ -10,8 +10,8 @@ Window {
     visible: true
     title: "Dugmoor D"
     color: Theme.background
-    // A field that goes leaves the keys to nobody.
-    onActiveFocusItemChanged: if (!activeFocusItem || activeFocusItem === contentItem) layers.forceActiveFocus()
+    // A field that goes leaves the keys to nobody. One that waits behind another window keeps them.
+    onActiveFocusItemChanged: if (active && (!activeFocusItem || activeFocusItem === contentItem)) layers.forceActiveFocus()
 
     // A keyboard lies over the game or takes its part of the window. The game keeps its size, and moves up until the
     // line that is written stands above it.
