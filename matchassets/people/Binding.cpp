@@ -26,15 +26,14 @@ class Weights {
         case Stuff::Hair:
             of[Head] = 1;
             break;
-        case Stuff::Head:
-            torso(1);
-            break;
         case Stuff::Arm:
             arm(1);
             break;
+        case Stuff::Head: // the shoulders below it lie under the shirt and move with it
         case Stuff::Shirt: {
             const float sleeve =
-                smoothStep(-0.065f, 0.070f, (this->p.x - 0.165f) * 0.954f + (this->p.y - 1.33f) * 0.30f);
+                smoothStep(-0.065f, 0.070f, (this->p.x - 0.165f) * 0.954f + (this->p.y - 1.33f) * 0.30f)
+                * smoothStep(1.57f, 1.50f, this->p.y);
             arm(sleeve);
             if (sleeve < 1) torso(1 - sleeve);
         }

@@ -164,19 +164,13 @@ std::vector<FigureVertex> verticesOf(const Part& part, const Surface& surface,
     return vertices;
 }
 
-bool isCovered(const Part& part, Vec3 p) {
-    if (part.stuff == Stuff::Hair) return head(p) < -0.0012f;
-    return part.stuff == Stuff::Head && shirtBody(p) < -0.006f && shirtOpenings(p) < -0.008f;
-}
-
-// Hair under the skin and shoulders under the shirt are never seen, and would show where a neck bends or an
-// arm goes up
-void dropHidden(const Part& part, Surface& surface) {
+// Hair that lies under the skin is never seen, and would show where a neck bends
+void dropHidden(Surface& surface) {
     std::vector<unsigned> seen;
     for (size_t i = 0; i < surface.triangles.size(); i += 3) {
         const unsigned* corner = &surface.triangles[i];
         const bool hidden =
-            std::all_of(corner, corner + 3, [&](unsigned v) { return isCovered(part, surface.points[v]); });
+            std::all_of(corner, corner + 3, [&](unsigned v) { return head(surface.points[v]) < -0.0012f; });
         if (!hidden) seen.insert(seen.end(), corner, corner + 3);
     }
     surface.triangles = std::move(seen);
@@ -215,7 +209,7 @@ int main(int count, char** arguments) {
     for (Part& part : heads()) parts.push_back(std::move(part));
     for (const Part& part : parts) {
         Surface surface = surfaceOf(part.shape);
-        dropHidden(part, surface);
+        if (part.stuff == Stuff::Hair) dropHidden(surface);
         write(out, part, surface, verticesOf(part, surface, shading));
     }
     out.close();
