@@ -216,12 +216,7 @@ Node {
     Part {
         name: "halos"
         visible: grounds.light.night || grounds.light.floodlights
-        materials: Glow { vertex: "halo.vert" }
-    }
-    Part {
-        name: "cameraHalos"
-        visible: grounds.cameraRoofShown && !geometry.isEmpty
-        materials: Glow { vertex: "halo.vert" }
+        materials: Glow { vertex: "halo.vert"; property real cameraRoof: grounds.cameraRoofShown ? 1 : 0 }
     }
     Part {
         name: "telephones"

@@ -165,10 +165,7 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
         placed.add(part, turn(place), anchor(place));
         if (!piece.isBuilding) fill(crowds[place == AwayStand], placed.parts[Model::Crowd], layout.filled);
         placed.parts[Model::Crowd] = placed.parts[Model::Works] = {};
-        if (place == 0) {
-            std::swap(cameraRoof, placed.parts[Model::Roof]);
-            std::swap(cameraHalos, placed.parts[Model::Halos]);
-        }
+        if (place == 0) std::swap(cameraRoof, placed.parts[Model::Roof]);
         model.add(placed);
     }
     const Dyes dyes{layout.seats, layout.club, season};

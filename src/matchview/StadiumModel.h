@@ -31,9 +31,9 @@ struct Dyes { // what the tints of a model stand for
 void lightUp(Mesh& mesh, const Light& light, const Shade& shade, const Dyes& dyes);
 
 struct StadiumModel {
-    Model model;                  // all pieces; its crowd is empty
-    Mesh cameraRoof, cameraHalos; // of the main stand: hidden while the match is filmed from there
-    std::array<Mesh, 2> crowds;   // home, away
+    Model model;                // all pieces; its crowd is empty
+    Mesh cameraRoof;            // of the main stand: hidden while the match is filmed from there
+    std::array<Mesh, 2> crowds; // home, away
     Shade shade;
 
     StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light, Season season = {});

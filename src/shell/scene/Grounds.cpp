@@ -283,9 +283,7 @@ void GroundsModel::addTown(const StadiumModel& stadium) {
     add("town", standing);
     Mesh halos = shown.light.night ? town.parts[Model::Halos] : Mesh{};
     halos.add(parts[Model::Halos]);
-    const bool areOn = shown.light.floodlights || shown.light.night;
-    add("halos", areOn ? halos : Mesh{});
-    add("cameraHalos", areOn ? stadium.cameraHalos : Mesh{});
+    add("halos", shown.light.floodlights || shown.light.night ? halos : Mesh{});
     for (int kind = 0; shown.map && kind < Traffic::Kinds; ++kind) {
         Mesh car = shelf()["Car" + std::to_string(kind)].parts[Model::Body];
         lightUp(car, outside, {}, dyes);

@@ -68,8 +68,8 @@ class Grounds : public QObject {
     int benches() const { return shown.stadium.benches; }
     bool turned() const { return isTurned; } // the boards show their second picture
 
-    // By name: "cameraRoof", "cameraHalos", "halos", "telephones", "homeFlags", "awayFlags", "goals", "net",
-    // "boards", "town", "land", "car0" to "car11"; in sectors
+    // By name: "cameraRoof", "halos", "telephones", "homeFlags", "awayFlags", "goals", "net", "boards",
+    // "town", "land", "car0" to "car11"; in sectors
     // ("seats0" to "seats11") "body", "seats", "walls", "roof", "home" and "away"
     Q_INVOKABLE shell::MeshGeometry* mesh(const QString& name);
     // "pitch", "home", "away", "seat", "wall", "sheet", "noise", "blades", "boards", "boards2", "shade"
