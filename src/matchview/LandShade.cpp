@@ -88,10 +88,11 @@ Pixels LandShade::paint(const std::vector<const Mesh*>& standing, const std::vec
             for (std::size_t i = 0; i < mesh->vertices.size(); i += 4) pool(glow, mesh->vertices[i]);
 
     constexpr Vec3 Shaded{0.50f, 0.57f, 0.68f}; // the sky's light is left
-    constexpr int Rim = 16;                     // points; the land beyond the picture looks like them
+    constexpr int Rim = 16;                     // points that stay even: the land beyond looks like them
     Pixels picture(Points, Points);
-    for (int y = 0; y < Points; ++y)
-        for (int x = 0; x < Points; ++x) {
+    std::ranges::fill(picture.bytes, std::uint8_t{128});
+    for (int y = Rim; y < Points - Rim; ++y)
+        for (int x = Rim; x < Points - Rim; ++x) {
             const int mask = noise.width - 1; // the land is nowhere even
             const float uneven =
                 0.80f
@@ -99,8 +100,7 @@ Pixels LandShade::paint(const std::vector<const Mesh*>& standing, const std::vec
                       / 255;
             const Vec3 lit = light.night ? Vec3{1, 1, 1} + glow[static_cast<std::size_t>(y) * Points + x]
                                          : mix(Vec3{1, 1, 1}, Shaded, light.shadows ? shadows.soft(x, y) : 0);
-            const bool isRim = std::min({x, y, Points - 1 - x, Points - 1 - y}) < Rim;
-            const Vec3 factor = isRim ? Vec3{1, 1, 1} : lit * uneven;
+            const Vec3 factor = lit * uneven;
             std::uint8_t* point = picture.at(x, y);
             point[0] = static_cast<std::uint8_t>(std::min(factor.x * 0.5f, 1.0f) * 255);
             point[1] = static_cast<std::uint8_t>(std::min(factor.y * 0.5f, 1.0f) * 255);
