@@ -15,20 +15,17 @@ Item {
         color: here.at(banner.path).colour ?? Theme.raised
         border { color: Theme.rim(color); width: 2 }
     }
-    Rectangle { // light badges stay visible on light shirts
-        id: ground
+    Emblem {
+        id: badge
         anchors {
             verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left
             right: banner.mirrored ? parent.right : undefined; margins: 24
         }
-        width: height
         height: Math.min(100, banner.height - 12)
-        radius: height / 5
-        color: "#330a101b"
-        Crest { anchors.centerIn: parent; width: ground.width * 0.84; height: width; path: banner.path + "/Badge" }
+        path: banner.path + "/Badge"
     }
     Label {
-        anchors { left: banner.mirrored ? parent.left : ground.right; right: banner.mirrored ? ground.left : parent.right; margins: 26 }
+        anchors { left: banner.mirrored ? parent.left : badge.right; right: banner.mirrored ? badge.left : parent.right; margins: 26 }
         height: parent.height
         horizontalAlignment: banner.mirrored ? Theme.end : Theme.start
         path: banner.path + "/Name"

@@ -16,24 +16,16 @@ Column {
         height: parent.height
         color: here.at("ScoreBar/" + side).colour ?? Theme.raised
         border { color: Theme.rim(color); width: 2 }
-        Crest {
-            id: badge
-            width: 54
-            height: 54
+        Emblem {
+            height: 64
             anchors {
                 verticalCenter: parent.verticalCenter
                 left: team.mirrored ? undefined : parent.left
                 right: team.mirrored ? parent.right : undefined
-                margins: 12
+                margins: 7
             }
             path: "ScoreBar/" + team.side + "/Badge"
             visible: !scores.small
-            Rectangle { // light badges stay visible on light shirts
-                z: -1
-                anchors { fill: parent; margins: -4 }
-                radius: 12
-                color: "#330a101b"
-            }
         }
         Label {
             anchors {
