@@ -10,7 +10,6 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
-#include "players/mood/PlayerTeamCohesion.h"
 #include "screens/facilities/GroundsBar.h"
 #include "screens/squad/ProfilePages.h"
 #include "screens/training/TrainingActions.h"
@@ -23,7 +22,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 using namespace Constants;
 using Translation::GetText;
@@ -40,38 +38,30 @@ class TrainingReportScreen : public Screen {
 
     void Draw(const ScreenOptions& options) override {
         TurnToGrounds(FacilityManager::Training);
-        animation.StopAll();
         DrawTrainingActions(screen["Actions"]);
         drawSummary();
         const auto* done = UI::GoingBack() ? nullptr : options.get<TrainingRunStackOpts>();
-        if (done) run = done->report;
-        followSquad();
-        screen["Forecast"].text(GetText("overall-projection")).shown(run.empty());
-        drawRows(run.empty() ? TrainingRun::Expect() : run);
-        if (!run.empty()) Start(playGains(), animation);
+        const DateTime now = Game::instance->CurrentDate;
+        if (!done && shownRun == now) return; // what it has brought stays, whatever he does for a player
+        shownRun = done ? now : DateTime();
+        animation.StopAll();
+        screen["Forecast"].text(GetText("overall-projection")).shown(!done);
+        if (done) {
+            drawRows(done->report);
+            Start(playGains(*done), animation);
+        } else {
+            drawRows(TrainingRun::Expect());
+        }
     }
 
     void Leave() override {
         animation.StopAll();
-        run.clear();
+        shownRun = {};
     }
 
   private:
     RoutineOwner animation;
-    TrainingRun::Report run; // that has brought him here; without one the page looks ahead
-
-    // From here he may release a player, or boost him: that is no gain of the run.
-    void followSquad() {
-        std::erase_if(run, [](const TrainedPlayer& player) {
-            return Player::GetClubID(player.PlayerID) != Game::GetCurrentUserClubID();
-        });
-        for (TrainedPlayer& player : run) {
-            const int fitness = Player::GetFitness(player.PlayerID);
-            player.Fitness += fitness - std::exchange(player.FitnessAfter, fitness);
-            const int cohesion = Player::GetTeamCohesion(player.PlayerID).Total();
-            player.Cohesion += cohesion - std::exchange(player.CohesionAfter, cohesion);
-        }
-    }
+    DateTime shownRun; // when it was; without one the page looks ahead
 
     void drawRows(const TrainingRun::Report& report) {
         for (auto [row, player] : ui::rowsOf(screen["Rows"], report)) {
@@ -106,18 +96,18 @@ class TrainingReportScreen : public Screen {
         row["After"].value(std::max(after, fraction(player.Rating)));
     }
 
-    Routine playGains() {
+    Routine playGains(TrainingRunStackOpts done) {
         co_await Seconds(0.5);
         ui::Element& rows = screen["Rows"];
         for (int i = 0; i < rows.count(); ++i) {
             ui::Element& row = rows.child(i)["Trains"];
             row["Now"].value(row["After"].value());
-            row["Fitness"].value(run[i].FitnessAfter / 100.0);
-            row["Cohesion"].text(run[i].CohesionAfter);
+            row["Fitness"].value(done.report[i].FitnessAfter / 100.0);
+            row["Cohesion"].text(done.report[i].CohesionAfter);
         }
         co_await Seconds(1);
         for (int i = 0; i < rows.count(); ++i) {
-            TrainedPlayer player = run[i];
+            TrainedPlayer player = done.report[i];
             if (!player.HasImproved()) continue;
             player.Rating = player.RatingAfter;
             drawRating(rows.child(i)["Trains"], player);
