@@ -65,7 +65,7 @@ class Undo {
         Game::CurrentManagedClub().PlayerStatus = std::move(status);
         game.Random.SetSeed(seed);
         for (const auto& [id, rating] : ratings) Player::Get(id).CacheRating = rating;
-        game.g_ClubPlayer.at(Game::GetCurrentUserClubID()).Sort(); // by these
+        game.g_ClubPlayer.at(Game::GetCurrentUserClubID()).players = std::move(squad);
     }
     Undo(const Undo&) = delete;
     Undo& operator=(const Undo&) = delete;
@@ -77,6 +77,7 @@ class Undo {
     Dictionary<int, PlayerStatusInfo> status = Game::CurrentManagedClub().PlayerStatus;
     int seed = game.Random.GetSeed();
     std::vector<std::pair<int, byte>> ratings;
+    std::vector<int> squad = Squad(); // in its order
 };
 
 void Remember(const Report& rows) {
