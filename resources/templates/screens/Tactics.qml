@@ -208,7 +208,7 @@ Item {
     Item { // what is done with the whole side
         id: tools
         readonly property bool boosting: here.at("BoostKinds").shown
-        readonly property real room: width - 262 - Theme.touch - boosts.width - whole.width - 4 * 14 // for the roles
+        readonly property real room: width - 262 - save.width - boosts.width - whole.width - 4 * 14 // for the roles
         x: tactics.edge
         y: tactics.head
         width: pitch.width
@@ -219,7 +219,7 @@ Item {
             spacing: 14
             Button { visible: !tools.boosting; path: "Formation"; icon: "icons/tactics"; width: 262 }
             Button { visible: !tools.boosting; path: "Roles"; width: Math.min(implicitWidth, tools.room) }
-            Button { visible: element.shown && !tools.boosting; path: "Save"; icon: "icons/save" }
+            Button { id: save; visible: element.shown && !tools.boosting; path: "Save"; icon: "icons/save" }
             Button { id: boosts; path: "Boosts"; icon: "icons/boosts"; width: 166 }
         }
         Row { // which boost a tap gives
