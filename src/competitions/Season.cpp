@@ -54,6 +54,12 @@ std::string Season::GetCurrentSeasonID() {
     return Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
 }
 
+bool Season::IsBetweenSeasons() {
+    return std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
+                              Game::GetCurrentUserClubAssociation())
+           > 0;
+}
+
 bool Season::IsFirstSeason(const std::string& seasonId, int assocId) {
     const int association = assocId == -1 ? Game::GetCurrentUserClubAssociation() : assocId;
     return (seasonId.empty() ? Game::instance->g_season->SeasonID : seasonId)

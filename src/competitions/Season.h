@@ -31,6 +31,7 @@ class Season {
     ChosenLeague* GetLeague(int leagueID); // null for none
 
     static std::string GetCurrentSeasonID(); // of the user's association
+    static bool IsBetweenSeasons();          // likewise
     static std::string GetNextSeasonID(const std::string& seasonid);
     static std::string GetPreviousSeasonID(const std::string& seasonid);
     static int GetStartYear(const std::string& seasonid);

@@ -191,8 +191,8 @@ bool MayWinATrophy() {
     const auto plays = [club](const Cup& cup) {
         return cup.InCup.size() > 1 && Cup::IsClubInCup(cup.CupDataID, club);
     };
-    return !std::ranges::count(season.CountriesBetweenSeasons, Game::GetCurrentUserClubAssociation())
-           || std::ranges::any_of(season.Cups, plays) || ContinentalComp::MayWinOne(club);
+    return !Season::IsBetweenSeasons() || std::ranges::any_of(season.Cups, plays)
+           || ContinentalComp::MayWinOne(club);
 }
 } // namespace
 

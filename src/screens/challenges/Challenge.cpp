@@ -31,10 +31,8 @@ class ChallengePage : public Screen {
         running.CheckOptionalChallenges();
         const MainChallenge& challenge = *running.CurrentChallenge;
         DrawChallengeCard(screen, challenge);
-        const bool isSummer = std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
-                                                 Game::GetCurrentUserClubAssociation())
-                              > 0;
-        const int left = challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + (isSummer ? 0 : 1);
+        const int left =
+            challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + (Season::IsBetweenSeasons() ? 0 : 1);
         screen["Length"].text(Translation::Counted("seasons-left", std::max(1, left))); // a final may follow
         DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
         screen["Position"].text(Helpers::GetUsersPlaceText());

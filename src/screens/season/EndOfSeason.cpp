@@ -13,8 +13,6 @@
 #include "ui/parts/TabPanels.h"
 #include "world/Club.h"
 
-#include <algorithm>
-
 using Translation::GetText;
 
 namespace {
@@ -24,9 +22,7 @@ std::string season; // that is looked at
 // The last one of the user's country, which goes on until the next one begins.
 std::string lastEndedSeason() {
     const std::string current = Season::GetCurrentSeasonID();
-    const bool isOver = std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
-                                           Game::GetCurrentUserClubAssociation());
-    return isOver ? current : Season::GetPreviousSeasonID(current);
+    return Season::IsBetweenSeasons() ? current : Season::GetPreviousSeasonID(current);
 }
 
 void drawFinalVerdict(ui::Element& panel) {
