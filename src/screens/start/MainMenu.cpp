@@ -78,8 +78,8 @@ class MainMenu : public Screen {
     void lookForCopies() {
         if (NeedsProfile() || !SaveSlots::Taken(SaveKind::Career).empty()) return;
         const auto offer = [this, here = screen.handle()](const CloudSaves::Copies* copies) {
-            if (!here) return;
-            hasCopies = copies && !copies->empty();
+            if (!here || !copies) return;
+            hasCopies = !copies->empty();
             drawSaves();
         };
         CloudSaves::List(offer, false);
