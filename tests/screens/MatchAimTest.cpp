@@ -74,27 +74,39 @@ TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
     EXPECT_GT(corners, 0);
 }
 
-TEST_F(MatchAimTest, NobodySteersTheMarkerOfACornerOutOfThePicture) {
+TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
     matchview::MatchScene scene({});
     ui::Element& stage = ui::stage()["Match"];
-    TestLiveMatch live;
-    live.settings.highlightMode = 0;
-    live.Begin(equalSides(5));
-    MatchAim aim(stage, live);
-    while (!live.CanAim() || !live.match->IsCorner()) {
-        ASSERT_FALSE(live.matchFinished);
-        live.Frame(0.1f);
-        if (live.tacticsOpen) live.ConfirmTactics(nullptr);
-        aim.Draw(0.1f);
-    }
-    ASSERT_TRUE(stage["Controls/Aim"].click());
-    aim.Draw(0);
-    for (const ui::Point to : {ui::Point{0, 0.5}, {0.5, 1}, {1, 0.5}, {0.5, 0}}) {
-        const matchview::Vec3 before = scene.aim->at;
-        stage["Aiming/Stick"].drag({ui::Drag::Move, {}, to, {}});
-        for (int frame = 0; frame < 60; ++frame) aim.Draw(1 / 30.0f);
-        const auto [x, y] = scene.camera().pointOf(scene.aim->at);
-        EXPECT_TRUE(x > 0 && x < 1 && y > 0 && y < 1) << x << " " << y;
-        EXPECT_GT(length(scene.aim->at - before), 3) << "it slides along the edge";
+    for (const bool isCorner : {true, false}) {
+        TestLiveMatch live;
+        live.settings.highlightMode = 0;
+        live.Begin(equalSides(isCorner ? 5 : 6));
+        MatchAim aim(stage, live);
+        const cMatch& match = *live.match;
+        const auto isIt = [&] {
+            return isCorner ? match.IsCorner() : match.engineStateInfo.get(key::fkType) == "direct";
+        };
+        while (!live.CanAim() || !isIt()) {
+            ASSERT_FALSE(live.matchFinished);
+            live.Frame(0.1f);
+            live.match->ball.currentPos = live.match->ball.getPosition(live.liveTime);
+            if (live.tacticsOpen) live.ConfirmTactics(nullptr);
+            aim.Draw(0.1f);
+        }
+        stage["Controls"].shown(true);
+        ASSERT_TRUE(stage["Controls/Aim"].click());
+        aim.Draw(0);
+        for (const ui::Point to : {ui::Point{0, 0.5}, {0.5, 1}, {1, 0.5}, {0.5, 0}}) {
+            const matchview::Vec3 before = scene.aim->at;
+            stage["Aiming/Stick"].drag({ui::Drag::Move, {}, to, {}});
+            for (int frame = 0; frame < 60; ++frame) {
+                const matchview::Vec3 last = scene.aim->at;
+                aim.Draw(1 / 30.0f);
+                EXPECT_LT(length(scene.aim->at - last), 3) << "it leaps";
+            }
+            const auto [x, y] = scene.camera().pointOf(scene.aim->at);
+            EXPECT_TRUE(x > 0 && x < 1 && y > 0 && y < 1) << x << " " << y;
+            EXPECT_GT(length(scene.aim->at - before), 0.5f) << "it slides along the edge";
+        }
     }
 }

@@ -23,7 +23,7 @@ v3d inPicture(const v3d& at) {
     if (across == x && up == y) return at;
     const matchview::Vec3 way = camera.wayTo({across, up});
     const matchview::Vec3 grass = camera.position - way * (camera.position.y / way.y);
-    return {grass.x, grass.z, 0};
+    return clampToPitch({grass.x, grass.z, 0}, 0); // beyond the goal line it would rise into the goal
 }
 
 } // namespace
