@@ -272,8 +272,8 @@ cCommentary::Line cCommentary::sayChange() {
         return line;
     }
     const int count = std::min(static_cast<int>(players.size()), 3);
-    // Whoever is carried off in the first minute hasn't "done his work".
-    const bool isHurt = state == SUB_START && match.teams[line.side]->squad.isOffInjured(players[0] - 1);
+    // Whoever is carried off hasn't "done his work".
+    const bool isHurt = match.teams[line.side]->squad.isOffInjured(players[0] - 1);
     const int side = info.get(key::doneTeam) == HOME && !isHurt ? 2 : 1;
     line.key = fmt::format("comm-sub-{}-{}-{}", state == SUB_START ? "off" : "on", side, count);
     line.player1 = players[0];
