@@ -89,7 +89,7 @@ TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
         while (!live.CanAim() || !isIt()) {
             ASSERT_FALSE(live.matchFinished);
             live.Frame(0.1f);
-            live.match->ball.currentPos = live.match->ball.getPosition(live.liveTime);
+            live.match->ball.currentPos = live.match->ball.getPosition(live.liveTime); // as its picture does
             if (live.tacticsOpen) live.ConfirmTactics(nullptr);
             aim.Draw(0.1f);
         }

@@ -213,7 +213,7 @@ SceneScript liftTrophy(const std::vector<int>& side) {
     }
     script.shots = {{0, {-5, 1.3f, 0}, {-3, 1.4f, -1}, {0, 1.3f, -6.5f}, {0, 1.4f, -6.5f}, 34},
                     {4, {0, 1, 1}, {0, 1.9f, 3.5f}, {0, 1.7f, -7}, {0, 1.6f, -7}, 36},
-                    // It stays behind the result, which covers the lower half of the picture.
+                    // Looks low: the result covers the lower half of the picture.
                     {10.5f, {3.4f, 1.2f, 0.5f}, {2, 1.3f, 1.5f}, {0, 0.3f, -7}, {0, 0.2f, -7}, 34}};
     return script;
 }
@@ -242,7 +242,7 @@ SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
                                 oneOf(sorrow, row)});
     script.shots = {
         {0, {end * 44, 1.5f, 13}, {end * 33, 1.5f, 16}, {end * 39, 1.3f, 1}, {end * 22, 1.2f, 8}, 30},
-        // It stays behind the result, which covers the lower half of the picture.
+        // Looks low: the result covers the lower half of the picture.
         {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 0.1f, 8}, 32}};
     return script;
 }
