@@ -11,7 +11,7 @@ Window {
     title: "Dugmoor D"
     color: Theme.background
     // A field that goes leaves the keys to nobody. One that waits behind another window keeps them.
-    onActiveFocusItemChanged: if (active && (!activeFocusItem || activeFocusItem === contentItem)) layers.forceActiveFocus()
+    onActiveFocusItemChanged: if (activeFocusItem === contentItem) layers.forceActiveFocus()
 
     // A keyboard lies over the game or takes its part of the window. The game keeps its size, and moves up until the
     // line that is written stands above it.
