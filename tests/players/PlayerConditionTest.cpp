@@ -56,11 +56,12 @@ TEST_F(PlayerCondition, InjuriesEndOnTheirDayOrWithTreatment) {
     const DateTime now = game.CurrentDate;
     const int first = Add(Own, PLAYER_POS_MC, 80), second = Add(Own, PLAYER_POS_MC, 80);
     injuries.AddPlayerInjury(first, now, now.addDays(10), 100);
-    injuries.AddPlayerInjury(second, now, now.addDays(7), 100);
+    injuries.AddPlayerInjury(second, now.addDays(-5), now.addDays(2), 100);
     EXPECT_FALSE(injuries.ReduceInjuryLength(first, -7));
     EXPECT_TRUE(injuries.ReduceInjuryLength(second, -7));
     EXPECT_TRUE(Player::IsInjured(first));
     EXPECT_FALSE(Player::IsInjured(second));
+    EXPECT_TRUE(Player::WasInjured(second, now.addDays(-4))) << "the match that he missed";
 
     game.CurrentDate = now.addDays(3).date(); // in the morning
     injuries.Process();

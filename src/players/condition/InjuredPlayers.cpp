@@ -21,7 +21,8 @@ bool InjuredPlayers::ReduceInjuryLength(int playerID, int days) {
 }
 
 void InjuredPlayers::Recovered(int playerID) {
-    const InjuredPlayer injury = Injuries.at(playerID);
+    InjuredPlayer injury = Injuries.at(playerID);
+    injury.End = Game::instance->CurrentDate; // a boost takes off whole weeks, a move abroad heals at once
     InjuriesThisSeason[playerID].push_back(injury);
     Injuries.remove(playerID);
 }
@@ -34,8 +35,6 @@ void InjuredPlayers::Process() {
 
 void InjuredPlayers::RecoverAll(int associationID) {
     for (int player : Injuries.keys()) {
-        if (Player::GetAssociationID(player) != associationID) continue;
-        Injuries.at(player).End = Game::instance->CurrentDate;
-        Recovered(player);
+        if (Player::GetAssociationID(player) == associationID) Recovered(player);
     }
 }
