@@ -1,5 +1,6 @@
 // A match as a person watches it, without a window: frames of a thirtieth of a second.
 #include "matchview/live/LiveMatch.h"
+#include "matchview/live/CutScenesController.h"
 #include "matchview/live/MatchPeople.h"
 
 #include "matchview/TestLiveMatch.h"
@@ -527,6 +528,17 @@ TEST_F(LiveMatchTest, CaptainsLeadTheirSidesOutWithTheirArmbands) {
     MatchPeople people(*live, view, FixtureKitHelper());
     for (const Side side : bothSides)
         EXPECT_TRUE(view.people.look(MatchPeople::rowOf(*live->match->team(side).GetCaptain())).isCaptain);
+}
+
+TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
+    Begin();
+    matchview::MatchScene scene({});
+    matchview::PitchView view;
+    CutScenesController scenes(*live, scene, view);
+    scenes.Start({CutScenes::HalfTime});
+    EXPECT_FALSE(view.ball.shown);
+    scenes.Stop();
+    EXPECT_TRUE(view.ball.shown);
 }
 
 TEST_F(LiveMatchTest, PlayAndHighlightsAreSeenAsEachIsWanted) {

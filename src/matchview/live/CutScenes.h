@@ -20,5 +20,4 @@ class CutScenes {
     virtual bool IsPlaying() const { return false; }
     virtual bool SidesComeOut() const { return false; }  // of the tunnel, before the match
     virtual bool PlayersVisible() const { return true; } // those who play
-    virtual bool BallVisible() const { return true; }
 };

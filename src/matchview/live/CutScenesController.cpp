@@ -25,7 +25,7 @@ void CutScenesController::begin(const Cue& cue) {
     wiped = false;
     playing = true;
     playersVisible = false;
-    ballVisible = cue.scene == Intro || cue.scene == PenaltyShootout;
+    view.ball.shown = cue.scene == Intro || cue.scene == PenaltyShootout;
     comeBack = cue.scene == Intro || cue.scene == HalfTime;
     for (int row = 0; row < view.people.size(); ++row) {
         view.people.animator(row).PlayMovement();
@@ -50,8 +50,7 @@ void CutScenesController::finish() {
     sequence.clear();
     scene.cutSceneCamera.reset();
     view.trophy.shown = false;
-    playersVisible = comeBack;
-    ballVisible = comeBack;
+    playersVisible = view.ball.shown = comeBack;
     if (live.watcher) live.watcher->TimeJumped();
 }
 

@@ -22,7 +22,6 @@ class CutScenesController : public CutScenes {
     bool IsPlaying() const override { return playing || waiting; } // also when it is about to
     bool SidesComeOut() const override { return playing && sequence.front().isEntrance; }
     bool PlayersVisible() const override { return playersVisible; }
-    bool BallVisible() const override { return ballVisible; }
 
     void Update(float seconds); // real seconds; nothing moves while the match is paused
 
@@ -36,7 +35,6 @@ class CutScenesController : public CutScenes {
     float time = 0;                               // in the present one
     bool playing = false;
     bool playersVisible = true;
-    bool ballVisible = true;
     bool comeBack = true; // the players, when it is over
     bool wiped = false;
 

@@ -463,7 +463,6 @@ void MatchPeople::updateBall() {
     cMatch& match = *live.match;
     match.ball.currentPos = match.ball.getPosition(live.liveTime);
     const v3d seen = BallTouches::seenBall(match, live.time);
-    view.ball.shown = !live.cutScenes || live.cutScenes->BallVisible();
     Vec3 at = placeOf(seen);
     at.y = std::max(at.y, radius);
     if (holder) at = view.people.ballInHands(rowOf(*holder)).value_or(at);
