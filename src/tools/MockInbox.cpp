@@ -142,36 +142,36 @@ class Sender {
         const int rounds = cupIn(0).NumRounds();
         for (int round = rounds - 4; round < rounds; ++round) {
             send([&] { Mail::CupDrawn(match, cupIn(round)); });
-            send([&] { Mail::CupProgress(match, 80'000, cupIn(round - 1)); });
+            send([&] { Mail::CupProgress(won, 80'000, cupIn(round - 1)); });
         }
-        send([&] { Mail::CupKnockedOut(match); });
-        send([&] { Mail::CupKnockedOut(match, true); });
-        send([&] { Mail::CupFinalWon(match, 2'000'000); });
-        send([&] { Mail::CupFinalLost(match); });
+        send([&] { Mail::CupKnockedOut(lost); });
+        send([&] { Mail::CupKnockedOut(lost, true); });
+        send([&] { Mail::CupFinalWon(won, 2'000'000); });
+        send([&] { Mail::CupFinalLost(lost); });
         send([&] { Mail::CupFinalResult(won); });
         send([&] { Mail::CompsPlayoffsReached(match); });
-        send([&] { Mail::CompsNextRound(match); });
-        send([&] { Mail::CompsNextRound(match, true); });
-        send([&] { Mail::CompsStayedUp(match); });
+        send([&] { Mail::CompsNextRound(won); });
+        send([&] { Mail::CompsNextRound(won, true); });
+        send([&] { Mail::CompsStayedUp(won); });
         send([&] { Mail::ContiCupRoundDrawn(1); });
         for (int clubs : {2, 4, 8, 16}) {
             send([&] { Mail::ContiCupDrawn(match, clubs); });
-            send([&] { Mail::ContiCupProgress(match, 2'000'000, clubs); });
-            send([&] { Mail::ContiCupProgress(match, 0, clubs); });
+            send([&] { Mail::ContiCupProgress(won, 2'000'000, clubs); });
+            send([&] { Mail::ContiCupProgress(won, 0, clubs); });
         }
         send([&] { Mail::ContiGroupDrawn(1, {other, user, other}); });
         for (int place : {1, 3, 4}) send([&] { Mail::ContiGroupFinished(0, place); });
-        send([&] { Mail::ContiCupFinalWon(1, match, 9'000'000); });
+        send([&] { Mail::ContiCupFinalWon(1, won, 9'000'000); });
         send([&] { Mail::ContiCupFinalResult(1, won); });
         send([&] { Mail::CWCDraw(date, date, other); });
         send([&] { Mail::NotInCWCDraw({other, user, other, user}, date, date); });
         send([&] { Mail::CWCSchedule(date, date); });
         send([&] { Mail::NotInCWCSchedule(date, date); });
-        send([&] { Mail::CWCSemiFinalWon(match, match); });
-        send([&] { Mail::CWCSemiFinalLost(match, match, 500'000); });
+        send([&] { Mail::CWCSemiFinalWon(won, match); });
+        send([&] { Mail::CWCSemiFinalLost(lost, match, 500'000); });
         send([&] { Mail::NotInCWCSemiFinal(match); });
-        send([&] { Mail::CWCFinalWon(match, 900'000); });
-        send([&] { Mail::CWCFinalLost(match, 900'000); });
+        send([&] { Mail::CWCFinalWon(won, 900'000); });
+        send([&] { Mail::CWCFinalLost(lost, 900'000); });
         send([&] { Mail::NotInCWCFinal(won); });
     }
 
