@@ -5,15 +5,12 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cctype>
-#include <memory>
 #include <thread>
 
 namespace {
@@ -56,19 +53,6 @@ bool Device::OpenAddress(const std::string& address) {
     if (posix_spawnp(&browser, arguments[0], nullptr, nullptr, arguments, environ) != 0) return false;
     std::thread([browser] { waitpid(browser, nullptr, 0); }).detach();
     return true;
-}
-
-bool Device::HasNetwork() {
-    ifaddrs* first = nullptr;
-    if (getifaddrs(&first) != 0) return false;
-    const std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> all(first, freeifaddrs);
-    constexpr unsigned ready = IFF_UP | IFF_RUNNING;
-    for (const ifaddrs* way = first; way; way = way->ifa_next) {
-        const int family = way->ifa_addr ? way->ifa_addr->sa_family : AF_UNSPEC;
-        const bool leadsOut = (way->ifa_flags & ready) == ready && !(way->ifa_flags & IFF_LOOPBACK);
-        if (leadsOut && (family == AF_INET || family == AF_INET6)) return true;
-    }
-    return false;
 }
 
 void Device::Notify(int id, const Notification& notification) {

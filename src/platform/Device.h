@@ -11,7 +11,6 @@
 namespace Device {
 
 bool OpenAddress(const std::string& address); // in the browser; false for anything but a web page
-bool HasNetwork();                            // whether there is a way out, not whether a server answers
 
 // Reminders that the device shows while the game is closed. A desktop keeps them until the game is opened.
 struct Notification {

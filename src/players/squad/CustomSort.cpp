@@ -3,9 +3,6 @@
 #include "core/Text.h"
 #include "players/Player.h"
 
-#include <cstdlib>
-#include <tuple>
-
 bool CustomSort::SortByRatingDesc(int a, int b) {
     const int difference = Player::GetRating(b) - Player::GetRating(a);
     return difference != 0 ? difference < 0 : CompareNames(Player::GetSurname(a), Player::GetSurname(b)) < 0;
