@@ -543,6 +543,25 @@ TEST(Keepers, AreKeepersAlsoWhenTheyCameOn) {
     EXPECT_NE(match.nextEngineStateInfo.get(key::takerNum), keeper.playerNum) << "others throw in";
 }
 
+TEST(Keepers, ComeOutOntoTheWayToTheirGoal) {
+    TestMatch test;
+    test.playTo(60);
+    test.clearPitch();
+    cMatch& match = test.match;
+    cPlayer& dribbler = test.player(HOME, 10);
+    const auto direction = static_cast<float>(dribbler.team.goalDirection);
+    const v3d goal{52 * direction, 0, 0}, from{43 * direction, 9, 0};
+    test.place(dribbler, from);
+    test.giveBall(dribbler);
+    dribbler.stateEndPosition = from;
+    match.action = actions::DRIBBLE;
+    match.currentlyPlayerWithBall = true;
+    match.team(AWAY).KeeperCharge(from);
+    const v2d place = match.team(AWAY).formationReport.formationPositions[0];
+    const v3d keeper = match.team(AWAY).pitchPos({place.x, place.y, 0});
+    EXPECT_NEAR(v3d::dist(from, keeper) + v3d::dist(keeper, goal), v3d::dist(from, goal), 0.01f);
+}
+
 TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
     TestMatch test(1);
     test.playTo(60);

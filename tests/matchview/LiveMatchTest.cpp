@@ -138,7 +138,7 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         live.emplace();
         live->settings.highlightMode = highlights;
         live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin(4);
+        Begin(5);
         float seenFrom = 0;
         std::set<float> scored;
         while (!live->matchFinished) {

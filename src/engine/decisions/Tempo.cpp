@@ -66,7 +66,8 @@ void cTeam::KeeperCharge(const v3d& /*ball*/) {
     if (depth >= lastLine || depth >= -26 || toGoal.lengthSquared() >= 400) return;
     if (!dribbler->inShootingRange(match.ball.getPosition(0), toGoal)) return;
 
-    const v3d target = pitchPos(dribbler->stateEndPosition) - v3d{1, 0, 0};
+    const v3d& end = dribbler->stateEndPosition;
+    const v3d target = pitchPos(end + v3d::normScale(cPlaces::goal[dirIndex] - end, 1));
     keeper->currentFormationData.formationAction = formationActions::KEEPER_CHARGE;
     keeper->formationPosition = target;
     formationReport.formationPositions[0] = {target.x, target.y};
