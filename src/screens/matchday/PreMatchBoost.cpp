@@ -1,5 +1,6 @@
 // Before the user's match: three starters who could be stronger today.
 #include "competitions/matchday/MatchInHand.h"
+#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
@@ -36,7 +37,7 @@ void unlock(const ui::Handle& dialog, MatchdayBoost::Option& option) {
 
 void draw(ui::Element& dialog) {
     const int boosts = CustomerDataController::GetCurUserBoostAmount();
-    dialog["Available"].text(GetText("number-available", {{"Number", std::to_string(boosts)}}));
+    dialog["Available"].text(GetText("number-available", {{"Number", Util::NumberFormatter(boosts)}}));
     for (auto [card, option] : ui::rowsOf(dialog["Players"], boost().Options)) {
         const auto reward = [dialog = dialog.handle(), &option] { unlock(dialog, option); };
         const int position = Player::GetPosition(option.PlayerID, true);

@@ -1,5 +1,6 @@
 // Boosts for one player: how many, and what they would do for him.
 #include "core/DateText.h"
+#include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -80,7 +81,7 @@ class BoostPlayer {
         dialog["Before"].text(outcomeOf(playerID, boost, 0).text);
         dialog["Available"].text(
             GetText("number-available",
-                    {{"Number", std::to_string(CustomerDataController::GetCurUserBoostAmount())}}));
+                    {{"Number", Util::NumberFormatter(CustomerDataController::GetCurUserBoostAmount())}}));
         LeadsTo(dialog["Shop"], Constants::BOOSTS_SCREEN);
 
         std::vector<std::string> amounts;
