@@ -62,7 +62,11 @@ Outcome outcomeOf(int playerID, BoostType boost, int boosts) {
         const double all = Player::getInjuryDaysLeft(playerID);
         const double left = all - boosts * PlayerBoosts::DaysOfInjury;
         if (left <= 0) return {GetText("fully-healed"), 1};
-        return {Helpers::GetDaysOrWeeks(left), 1 - left / all};
+        const DateTime back =
+            Player::getInjuryReturnDate(playerID).addDays(-boosts * PlayerBoosts::DaysOfInjury);
+        return {
+            fmt::format("{} ({})", Helpers::GetDaysOrWeeks(left), Helpers::FormatShortDateForVersion(back)),
+            1 - left / all};
     }
     }
     return {};
