@@ -191,6 +191,8 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
     }
     const float side = replay == ReplayCamera::REPLAY_OPPOSITE_END ? -end : end;
     camera.rig.position.x = std::abs(camera.rig.position.x) * side;
+    if (replay == ReplayCamera::REPLAY_GOAL_LINE) // a corner right beside it would be out of its sight
+        camera.rig.position.z = std::copysign(camera.rig.position.z, -replayed.position.z);
     cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
     camera.UpdateFollowAndZoomCamera(false, {.replayGoalLocation = goalRight}); // it begins with the play
 }

@@ -31,11 +31,11 @@ const std::array<Setup, 21> Rigs = {
     looking({0, 1.5f, 45}, {0, 1, 0}, 24),            // GOAL_CUTSCENE
     looking({0, 1, 0}, {52, 1, 0}, 42),               // REPLAY_FOLLOW_BALL
     following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 24, 9, 25, 70, true),        // REPLAY_CROWD
-    following({60, 4.6f, 21}, {20, 128, -6, -2, -15}, 32, 12, 15, 65, true),       // REPLAY_CROWD_BEHIND
-    following({56.6f, 1.8f, 0.6f}, {30, 150, -3, -1, -26}, 60, 13, 6, 50, true),   // REPLAY_BEHIND_GOAL
-    following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 10, 5.2f, 60, 115, true), // REPLAY_OPPOSITE_END
-    following({54.2f, 3, 31}, {0, 115, -3, 0, -10}, 20, 11, 30, 60, true),         // REPLAY_GOAL_LINE
-    following({57, 7, 9}, {5, 150, -13, -7, -38}, 55, 18, 10, 38, true),           // REPLAY_ABOVE_GOAL
+    following({60, 4.6f, 21}, {7, 157, -6, -2, -15}, 32, 12, 15, 65, true),        // REPLAY_CROWD_BEHIND
+    following({56.6f, 1.8f, 0.6f}, {6, 174, -3, -1, -26}, 60, 13, 6, 50, true),    // REPLAY_BEHIND_GOAL
+    following({67, 10.5f, -3}, {-150, -30, -5, -2, -10}, 10, 5.2f, 60, 115, true), // REPLAY_OPPOSITE_END
+    following({54.2f, 3, 31}, {0, 180, -3, 0, -10}, 20, 11, 30, 60, true),         // REPLAY_GOAL_LINE
+    following({57, 7, 9}, {5, 171, -13, -7, -38}, 55, 18, 10, 38, true),           // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM

@@ -139,6 +139,20 @@ TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
         }
 }
 
+TEST(Cameras, ReplaysBeginWithWhoTakesTheCorner) {
+    for (const Vec3 flag : {Vec3{52, 0, 39}, {52, 0, -39}, {-52, 0, 39}, {-52, 0, -39}})
+        for (int camera = 0; camera < static_cast<int>(ReplayCamera::NumCameras); ++camera) {
+            CameraDirection direction(CameraMode::TV, 1);
+            direction.replayPart1Camera = static_cast<ReplayCamera>(camera);
+            MatchMoment moment = ballAt(flag);
+            moment.event = MatchEvent::REPLAY_PART_1;
+            moment.replayGoalRight = flag.x > 0;
+            direction.UpdateEvents(moment);
+            EXPECT_TRUE(isSeen(direction.cameras.currentCam()->viewportPoint(flag + Vec3{0, 1, 0})))
+                << "camera " << camera << " at " << flag.x << ", " << flag.z;
+        }
+}
+
 TEST(Cameras, BehindAHighBallThereIsStillThePitch) {
     CameraDirection direction(CameraMode::TV, 1);
     direction.replayPart1Camera = ReplayCamera::REPLAY_FOLLOW_BALL;
