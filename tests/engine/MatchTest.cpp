@@ -137,6 +137,19 @@ TEST(Match, ChangesWaitForADeadBall) {
     EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].playerOn, 14);
 }
 
+TEST(Match, AChangeInTheBreakCostsNoTimeOfTheNextHalf) {
+    TestMatch test;
+    cMatch& match = test.match;
+    test.host.switches.batch = true;
+    while (match.engineState != engineStates::HALF_END_DEPART) test.host.Advance(match, 0.5f);
+    cTactics wanted = match.getTeamTactics(HOME);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    match.setTeamTactics(wanted, HOME);
+    match.forceSub = true; // as whoever is asked for his changes
+    while (match.matchStats.teams[HOME].sub.empty()) test.host.Advance(match, 0.5f);
+    EXPECT_EQ(match.referee.getStoppageMinutes(match.time + 10, cMatch::SecondHalf), 0);
+}
+
 TEST(Match, ChangesAreMadeInStoppageTimeToo) {
     for (const int seed : {3, 4, 5, 7}) {
         TestMatch test(seed);

@@ -9,7 +9,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float AT_ONCE = 0.1f; // at half time nobody is walked anywhere
 constexpr float TURN_TIME = 5;
 
 struct ChangesOfSide {
@@ -22,7 +21,6 @@ struct ChangesOfSide {
     float meetMin = 1000; // when a pair meets at the touchline: the first, and the last
     float meetMax = 0;
 
-    bool isHalfTime() const { return info.get(key::preInstEs) == HALF_END_DEPART_END; }
     bool isFirst() const {
         return match.prevEngineState == TACTICS_PREPARE || match.prevEngineState == TACTICS_END;
     }
@@ -98,7 +96,6 @@ void ChangesOfSide::substitute() {
         }
     }
     swapPlaces();
-    if (isHalfTime()) time = AT_ONCE;
     info.set(key::meetTimeMin, meetMin);
     info.set(key::meetTimeMax, meetMax);
     side.squad.doPendingInstructions(match.time + time);
@@ -120,22 +117,12 @@ void ChangesOfSide::swapPlaces() {
 }
 
 void ChangesOfSide::endSubstitution() {
-    if (isHalfTime()) {
-        side.standstill({}, 0);
-        time = AT_ONCE;
-    }
     nextState = info.has(key::instChanges) ? INST_START : TACTICS_END;
 }
 
 void ChangesOfSide::startOrders() {
     const int formation = info.get(key::instChanges, -1);
     if (formation >= 0) side.setFormation(formation);
-    if (isHalfTime()) {
-        if (formation >= 0)
-            side.returnPlayersToKickOffPositions(
-                {.speed = match.halfStart ? 0 : 1, .teamInPlay = match.teamInPlay});
-        time = AT_ONCE;
-    }
     const cSquad::cPendingRes wanted = side.squad.testPendingInstructions();
     const bool isForLater = !wanted.subs.off.empty() || !wanted.swaps.off.empty(); // ordered meanwhile
     if (!isForLater) side.squad.doPendingInstructions(match.time + time);
@@ -216,7 +203,6 @@ void cTeam::processInstructions() {
     ChangesOfSide changes{*this, match, match.engineStateInfo};
     changes.act();
     for (cTeam* side : {this, otherTeam}) {
-        if (changes.isHalfTime()) continue;
         if (changes.info.get(key::preInstEs) == KICK_OFF_PREPARE)
             side->returnPlayersToKickOffPositions({.speed = 1, .teamInPlay = match.teamInPlay});
         else

@@ -10,6 +10,7 @@ bool cMatch::subAllowed(EngineState state) const {
     constexpr std::array breaks{KICK_OFF_PREPARE, THROW_IN_PREPARE,       GOAL_KICK_PREPARE,
                                 CORNER_PREPARE,   PENALTY_PREPARE,        THROW_IN_RETRIEVE,
                                 GOAL_KICK_RETURN, FREE_KICK_PLAYER_SELECT};
+    if (state == HALF_END_DEPART_END) return halfTimeRun;
     return forceSub || std::ranges::find(breaks, state) != breaks.end();
 }
 
@@ -54,7 +55,7 @@ void cMatch::triggerInstructionState() {
     const int seed = rand.getSeed();
     const Side picked = rand.list(candidates);
     rand.setSeed(seed);
-    if (halfStart) { // in a break nobody is walked anywhere
+    if (halfStart || engineState == HALF_END_DEPART_END) { // in a break nobody is walked anywhere
         for (const Side side : candidates) team(side).halftimeInstructions(changes[side]);
     } else {
         startChanges(picked, changes[picked]);
