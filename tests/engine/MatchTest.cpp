@@ -172,6 +172,17 @@ TEST(Match, ChangesAreMadeInStoppageTimeToo) {
     }
 }
 
+TEST(Match, WhoComesOnAtHalfTimeDoesSoAfterItsStoppageTime) {
+    TestMatch test;
+    test.host.switches.batch = true;
+    while (test.match.engineState != engineStates::FIRST_HALF_END) test.host.Advance(test.match, 0.5f);
+    cTactics wanted = test.match.getTeamTactics(HOME);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    test.match.setTeamTactics(wanted, HOME);
+    while (test.match.matchStats.teams[HOME].sub.empty()) test.host.Advance(test.match, 0.5f);
+    EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].time.minute, 46);
+}
+
 TEST(Match, KeepersFindTheFlankThatTheyAreTold) {
     using enum engineStates::Code;
     constexpr int left = 3;

@@ -271,11 +271,7 @@ SeFixtureInfoData FixtureConverter::LoadFixtureIntoSE(FixtureRef fixture, DateTi
 
 namespace {
 
-int MinuteOf(float seconds) { // counted from 0, as in drawn matches
-    return std::max(static_cast<int>(std::ceil(seconds / 60)) - 1, 0);
-}
-
-int KeptMinute(const EventTime& time) {
+int KeptMinute(const EventTime& time) { // counted from 0, as in drawn matches
     return time.minute - 1 + StoppageMinute * time.added;
 }
 
@@ -353,8 +349,9 @@ void SideResult::teamSheet(FixtureClub& sheet) const {
         FixturePlayer& entry = sheet.playerData[slot];
         entry = {.playerId = player(number), .timeStarted = -1, .timeFinished = -1};
         if (slot >= cSquad::numStart && on == stats.sub.end()) continue;
-        entry.timeStarted = static_cast<short>(slot < cSquad::numStart ? 0 : std::max(MinuteOf(on->time), 1));
-        entry.timeFinished = static_cast<short>(off == stats.sub.end() ? fullTime : MinuteOf(off->time));
+        entry.timeStarted =
+            static_cast<short>(slot < cSquad::numStart ? 0 : std::max(on->time.minute - 1, 1));
+        entry.timeFinished = static_cast<short>(off == stats.sub.end() ? fullTime : off->time.minute - 1);
         const float rating = stats.playerStats[number].performance;
         entry.performance = static_cast<byte>(rating > 10 || rating < 0 ? middling : rating);
     }

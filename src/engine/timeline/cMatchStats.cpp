@@ -49,8 +49,9 @@ EventTime cMatchStats::timeOf(float time) const {
     const int period = match.periodAt(time);
     const float clock = std::floor(match.simTimeToMatchTime(time));
     const float end = match.periods[period][cMatch::CLOCK_END];
+    const int first = minutes(match.periods[period][cMatch::CLOCK_START]) + 1;
     return {.clock = period == cMatch::SecondHalf ? std::min(clock, end) : clock,
-            .minute = std::max(minutes(std::min(clock, end)), 1),
+            .minute = std::max(minutes(std::min(clock, end)), first),
             .added = minutes(std::max(clock - end, 0.0f))};
 }
 
