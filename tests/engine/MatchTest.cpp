@@ -929,6 +929,24 @@ TEST(Match, AnAimedKickOfAShootoutIsTheOnlyOne) {
     EXPECT_FALSE(match.engineStateInfo.has(key::aimedAt));
 }
 
+TEST(Match, AKeeperWhoseSaveDecidesAShootoutGetsUpBeforeHeRuns) {
+    int decided = 0;
+    for (int seed = 1; seed <= 20; ++seed) {
+        SeFixtureInfoData fixture = equalSides(seed);
+        fixture.penalties = true;
+        TestMatch test(fixture);
+        cMatch& match = test.match;
+        test.host.switches.startShootout = true;
+        while (match.nextEngineState != engineStates::SHOOTOUT_CELEBRATE) test.host.Advance(match, 0.1f);
+        const Info& info = match.nextEngineStateInfo;
+        cPlayer& happy = *match.player({info.get(key::celebrator), info.get(key::winners, HOME)});
+        if (happy.getIndyType(0) != indyTypes::DIVING) continue;
+        EXPECT_LT(v3d::distXY(happy.getPosition(0.5f), happy.getPosition(0.9f)), 1) << seed;
+        ++decided;
+    }
+    EXPECT_GT(decided, 0);
+}
+
 TEST(Match, AKickOfAShootoutCountsWhenItIsSeen) {
     for (int seed = 1; seed <= 5; ++seed) { // some are decided by a goal, others by a save
         TestMatch test(seed);

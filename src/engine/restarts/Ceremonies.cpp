@@ -183,7 +183,12 @@ void Celebration::wheelAway(const v3d& from) {
                                     .celebrationType = static_cast<celebTypes>(flourish)});
 }
 
+// A keeper who has dived gets up, and the others come to him.
 void Celebration::runScorer() {
+    if (celebrator->getIndyType(0) == indyTypes::DIVING) {
+        end = celebrator->run.stop;
+        return;
+    }
     const v3d from = celebrator->getPosition(0);
     const bool slides = type == celebTypes::KNEE_SLIDE || type == celebTypes::CHEST_SLIDE;
     slides ? slide(from) : wheelAway(from);
