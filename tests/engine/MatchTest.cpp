@@ -329,6 +329,24 @@ TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
     EXPECT_FALSE(match.ball.getPlayer(0));
 }
 
+TEST(Match, SomeGoalKicksGoToADefenderNearby) {
+    int found = 0; // about one a match
+    for (int seed = 1; found == 0 && seed <= 10; ++seed) {
+        TestMatch test(seed);
+        test.host.switches.keepsAll = true;
+        test.host.Play(test.match);
+        const cMatch& match = test.match;
+        for (int i = 0; i < match.historyLength(); ++i) {
+            const cState& state = match.stateAt(i);
+            const v3d way =
+                match.ball.getPositionAbs(state.nextStateTime) - match.ball.getPositionAbs(state.time);
+            found += state.now.engineState == engineStates::GOAL_KICK && way.length() < 25
+                     && state.now.engineStateInfo.get(key::kickType) == eGoalKickType::SHORT;
+        }
+    }
+    EXPECT_GT(found, 0);
+}
+
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     using enum engineStates::Code;
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,

@@ -105,12 +105,13 @@ void GoalKick::kick() {
         cDecisionResult option{.type = static_cast<int>(eOnBallDecisions::PASS_FORWARDS)};
         float highScore = -1;
         keeper.getBestPassScore(option, highScore, true, specialShotTypes::OPEN_PLAY, anyTime, 0);
+        const v3d meeting = option.options.get(key::passPos);
         const bool isSafe = option.options.has(key::passPos) && option.score != -1
-                            && side.otherTeam->getPlayersInCircle(target, safeDistance, {}, 0).empty();
+                            && side.otherTeam->getPlayersInCircle(meeting, safeDistance, {}, 0).empty();
         if (isSafe) receiver = option.options.at(key::footTurn).receiver;
         if (receiver) {
             option.options.set(key::freeKick, true);
-            target = option.options.at(key::passPos);
+            target = meeting;
             result = keeper.pass(option.options);
         }
     }
