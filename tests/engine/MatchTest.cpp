@@ -729,6 +729,18 @@ TEST(Shots, NoneGoesToTheClouds) {
     }
 }
 
+TEST(Shots, AreNotHeadedWithTheBackOfTheHead) {
+    TestMatch test;
+    cPlayer& player = test.player(HOME, 9);
+    const auto ahead = static_cast<float>(player.team.goalDirection);
+    test.place(player, {42 * ahead, 8, 0}, {-3 * ahead, 0, 0});
+    test.match.ball.move({52 * ahead, 39, 0});
+    player.rot = cRot::constRot(cRot::vectorToAngle({}, {-ahead, 0, 0}), 0, 1);
+    EXPECT_EQ(player.controlHeader(10, 1).get(key::intent), subPlan::SHOOT);
+    const v3d toGoal = cPlaces::goal[player.team.attackedEnd()] - player.getPosition(1);
+    EXPECT_GT(v3d::dot(cRot::angleToVector(player.rot.angle(1)), toGoal), 0);
+}
+
 TEST(Shots, StayInTheNet) {
     TestMatch game;
     const std::pair<v3d, v3d> shots[] = {

@@ -222,13 +222,21 @@ std::optional<v3d> layOffTarget(cPlayer& header, const v3d& from, float radius, 
     return target;
 }
 
+// He looks between where the ball comes from and where his head is to send it.
+void turnForHeader(cPlayer& header, const v3d& from, const v3d& to, float interval) {
+    const v3d look = v3d::normalize(header.match.ball.getPosition(0) - from) + v3d::normalize(to - from);
+    header.rot = cRot::moveToTime(header.rot.angle(0), cRot::vectorToAngle({}, look), header.rot.angvel(0),
+                                  interval, 0, 60, 120);
+}
+
 } // namespace
 
 Info cPlayer::controlHeader(float relSpeed, float interval) {
     constexpr float COSINE = 0.8660254f; // of 30 degrees, at which he heads it on
-    const v3d from = getPosition(interval);
+    const v3d from = getPosition(interval), goal = cPlaces::goal[team.attackedEnd()];
     onBallPlayerDecisions[eOnBallDecisions::CONTROL].SetAsCompleted(1);
-    if (v3d::dist(from, cPlaces::goal[team.attackedEnd()]) < NEAR_GOAL) {
+    if (v3d::dist(from, goal) < NEAR_GOAL) {
+        turnForHeader(*this, from, goal, interval);
         return {{key::intent, subPlan::SHOOT},
                 {key::footTurn, cFootTurnRes{}},
                 {key::height, controlHeight::HEAD},
@@ -237,6 +245,7 @@ Info cPlayer::controlHeader(float relSpeed, float interval) {
     const std::optional<v3d> mate =
         layOffTarget(*this, from, std::clamp(0.5f * relSpeed, 12.0f, 20.0f), interval);
     v3d aim = mate ? *mate : from + v3d{10.0f * static_cast<float>(team.goalDirection), 0, 0};
+    turnForHeader(*this, from, aim, interval);
     aim += match.rand.randXY(std::clamp(0.25f * v3d::dist(from, aim), 3.0f, 6.0f));
     const float speed = std::sqrt(v3d::distXY(from, aim) * 9.8f / COSINE);
     v3d vel = v3d::normScale(v3d::flattenZ(aim - from), speed * COSINE);
