@@ -656,6 +656,15 @@ TEST(Fouls, HurtTiredPlayersMoreEasily) {
     EXPECT_GT(tired, 1.5f * static_cast<float>(fresh));
 }
 
+TEST(Fouls, WhoFallsDoesNotStaggerFirst) {
+    TestMatch test;
+    cPlayer& player = test.player(HOME, 9);
+    player.AddPlayerAnimation(PlayerAnimation::TACKLE_REACTION, test.match.time);
+    player.fallOver();
+    for (const cPlayerAnimation& each : player.animationList)
+        EXPECT_NE(each.animationID, PlayerAnimation::TACKLE_REACTION);
+}
+
 TEST(Fouls, WhoIsOnHisFeetAgainIsFreeForTheFreeKick) {
     TestMatch test;
     test.playTo(60);

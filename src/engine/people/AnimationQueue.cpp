@@ -7,6 +7,16 @@ namespace {
 
 constexpr float SHOWN_BY_THEN = 90; // seconds: the picture is never that far behind, not even in a replay
 
+float delayOf(PlayerAnimation animation) {
+    return std::max(MatchHost::Clips().GetAnimationDelay(animation), 0.0f);
+}
+
+bool goesDown(PlayerAnimation animation) {
+    using enum PlayerAnimation;
+    return animation == SLIDE_TACKLE || animation == FOULED || animation == FALL_OVER
+           || (animation >= FOUL_FALL_ROLL && animation <= FOUL_FALL_KNEES_PROTEST);
+}
+
 } // namespace
 
 // The time given is that of the touch; the clip has to begin earlier.
@@ -18,7 +28,14 @@ void cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) {
 }
 
 void cPlayer::AddPlayerAnimation(cPlayerAnimation animation) {
-    animation.time -= std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
+    constexpr float moment = 0.01f;
+    animation.time -= delayOf(animation.animationID);
+    if (goesDown(animation.animationID)) { // he no longer staggers, or jumps for the ball
+        std::erase_if(animationList, [&](const cPlayerAnimation& other) {
+            return !IsStateAnimation(other.animationID)
+                   && other.time + delayOf(other.animationID) > animation.time - moment;
+        });
+    }
     animation.queuedAt = match.time;
     const float oldest = match.host.switches.keepsAll ? 0 : match.time - SHOWN_BY_THEN;
     std::erase_if(animationList, [&](const cPlayerAnimation& other) {

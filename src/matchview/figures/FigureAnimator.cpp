@@ -201,8 +201,10 @@ const Motion* FigureAnimator::wanted() const {
 void FigureAnimator::keepUp() {
     if (performed) return;
     const Motion* motion = wanted();
+    constexpr float Down = 0.6f; // seconds until whoever falls lies on the grass
     const bool busy = now.motion && !now.motion->loops && now.time < now.motion->end();
-    if (busy && !(flags[Fouled] || flags[IsInjured])) return;
+    const bool falls = busy && now.motion->name == "fall_over" && now.time < Down;
+    if (falls || (busy && !(flags[Fouled] || flags[IsInjured]))) return;
     if (now.motion && !now.motion->loops && std::string_view(now.motion->name).starts_with("dive")) {
         flags[KeeperOnGround] = false; // he gets up from where he lies
         const Motion& up = MotionBook::get()["get_up_side"];

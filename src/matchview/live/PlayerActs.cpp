@@ -58,6 +58,7 @@ v3d tooShort(const v3d& ball, const v3d& keeper) {
 
 void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     constexpr float throws = 1.5f, rolls = 1.16f; // seconds by which the match begins them early
+    constexpr float justNow = 0.2f;               // else he lies there already
     Animator& animator = animatorOf(player);
     const auto dive = [&](Animator::Trigger trigger) {
         constexpr float same = 0.2f; // seconds: the match sends him once to the ball and once when he has it
@@ -98,6 +99,7 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     case PlayerAnimation::STANDING_HEADER:
         return animator.SetTrigger(Animator::StandHeader);
     case PlayerAnimation::FOULED:
+        if (live.time < animation.time + justNow) animator.SetTrigger(Animator::FallOver);
         return lie(true, false);
     case PlayerAnimation::GET_UP:
         return lie(false, false);
