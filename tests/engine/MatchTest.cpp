@@ -639,6 +639,18 @@ TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
     EXPECT_LT(shoot(0.7f, shot)[0], 0.9f * kicks);
 }
 
+TEST(Fouls, WhoIsBroughtDownRunsUntilHeIsReached) {
+    TestMatch test;
+    cPlayer& player = test.player(HOME, 9);
+    test.place(player, {}, {6, 0, 0});
+    player.run.stop = 2;
+    player.fallOver(0.5f);
+    EXPECT_EQ(player.run.velocity(0.4f).x, 6);
+    EXPECT_NEAR(player.run.velocity(0.9f).x, 0, 0.01f);
+    EXPECT_FALSE(player.isIndependent(0.4f));
+    EXPECT_GT(player.animationList.back().time, test.match.time);
+}
+
 TEST(Fouls, HurtTiredPlayersMoreEasily) {
     TestMatch test;
     test.playTo(60);

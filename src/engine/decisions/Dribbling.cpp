@@ -181,7 +181,7 @@ cPlayResult cPlayer::losesToSlide(cPlayResult slide) {
     cPlayer& slider = team.otherTeam->cached(slide.playerOnBall);
     slide.engineStateInfo = Info{{key::type, "tackle"}, {key::tackleLoser, this}};
     createFoulCheck(*this, slider, tackleTypes::SLIDE, slide.engineStateInfo);
-    fallOver();
+    fallOver(slide.t);
     return slide;
 }
 
@@ -230,7 +230,7 @@ cPlayResult cPlayer::isChallenged(const cInterception& cut, float time, actions 
 cPlayResult cPlayer::losesBall(cPlayer& winner, tackleTypes type, float time) {
     const bool near = v3d::dist(startPosition, winner.startPosition) < 1.5f;
     if (match.rand.Float() < 0.5f) {
-        if (near) fallOver();
+        if (near) fallOver(time);
     } else {
         showTouch(*this, PlayerAnimation::TACKLE_REACTION, time);
     }

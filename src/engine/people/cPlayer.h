@@ -489,7 +489,7 @@ class cPlayer : public cPerson {
     static void createFoulCheck(cPlayer& tackled, cPlayer& tackler, tackleTypes type, Info& info);
     Info checkTackle(cDecisionResult& result, float interval); // none: nothing to rebound
     cPlayResult tackle(const Info& info);
-    void fallOver();
+    void fallOver(float after = 0); // seconds
     PlayerAnimation GetFoulAnim();
     PlayerAnimation GetTackledAnim();
     PlayerAnimation GetTacklerAnim();
