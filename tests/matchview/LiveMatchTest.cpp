@@ -541,6 +541,23 @@ TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
     EXPECT_TRUE(view.ball.shown);
 }
 
+TEST_F(LiveMatchTest, ACardStaysInTheHandThatShowsItWhileABallIsFetched) {
+    live->settings.speedLevel = 0;
+    live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};
+    Begin();
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    ASSERT_TRUE(RunUntil([&] {
+        people.Update();
+        return view.card.shown;
+    }));
+    for (int frame = 0; frame < 60 && view.card.shown; ++frame) {
+        people.Linger();
+        EXPECT_EQ(view.card.grip.at, view.people.grip(MatchPeople::Referee, matchview::Right).at);
+    }
+    EXPECT_FALSE(view.card.shown);
+}
+
 TEST_F(LiveMatchTest, PlayAndHighlightsAreSeenAsEachIsWanted) {
     live->settings.speedLevel = 0;
     live->settings.currentMatchView = MatchSettings::View_2D;

@@ -190,6 +190,7 @@ void MatchPeople::Linger() {
         view.people.pose(row, state, seconds);
         view.markers[row].at = matchview::flat(state.position);
     }
+    holdCard();
     rollOn();
 }
 

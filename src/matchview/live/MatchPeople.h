@@ -108,6 +108,7 @@ class MatchPeople {
     void dressOfficials(const FixtureKitHelper& kits);
     void updateOfficials();
     void updateReferee();
+    void holdCard();
     void attendChange();
     void standGuard();
 

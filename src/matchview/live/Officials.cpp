@@ -101,7 +101,11 @@ void MatchPeople::updateReferee() {
         if (isCard) view.card.colour = state == RED_CARD ? red : yellow;
     }
     if (animator.IsTag(Animator::RedCard)) view.card.colour = red;
-    view.card.shown = animator.ShowsCard();
+    holdCard();
+}
+
+void MatchPeople::holdCard() {
+    view.card.shown = view.people.animator(Referee).ShowsCard();
     view.card.grip = view.people.grip(Referee, matchview::Right);
 }
 
