@@ -26,21 +26,15 @@ void StadiumCrowd::update(const MatchMoment& moment) {
 
 void StadiumCrowd::UpdateCrowdTeam(Team team, const MatchMoment& moment) {
     constexpr float StandWithin = 34, SitBeyond = 39; // metres to the goal
-    const bool celebrates = moment.scoringSide >= 0;
+    if (moment.scoringSide >= 0) // whoever concedes a goal has been sitting: it falls at the other end
+        return SetCrowdState(team, moment.scoringSide == team ? CHEERING : DISAPPOINTED);
     const bool attacksRight = (team == HOME) != moment.swappedEnds;
     const float distance = length(moment.ball - Vec3{attacksRight ? HalfLength : -HalfLength, 0, 0});
-    switch (moods[team].action) {
-    case SITTING:
+    const Action action = moods[team].action;
+    if (action == SITTING) {
         if (distance < StandWithin && moment.sideInPlay == team) SetCrowdState(team, STANDING);
-        break;
-    case STANDING:
-        if (celebrates)
-            SetCrowdState(team, moment.scoringSide == team ? CHEERING : DISAPPOINTED);
-        else if (distance > SitBeyond)
-            SetCrowdState(team, SITTING);
-        break;
-    default:
-        if (!celebrates) SetCrowdState(team, SITTING);
+    } else if (action != STANDING || distance > SitBeyond) {
+        SetCrowdState(team, SITTING);
     }
 }
 

@@ -67,7 +67,6 @@ TEST(Crowd, StandsUpBeforeAGoalAndNotAfterIt) {
     EXPECT_EQ(homeAfter(14, 0, -1), StadiumCrowd::STANDING); // between the two distances nothing changes
     EXPECT_EQ(homeAfter(52, 0, 0), StadiumCrowd::CHEERING);
     EXPECT_EQ(homeAfter(0, 1, -1), StadiumCrowd::SITTING);
-    homeAfter(30, 0, -1);
     EXPECT_EQ(homeAfter(-52, 1, 1), StadiumCrowd::DISAPPOINTED);
     moment.swappedEnds = true;
     homeAfter(0, 0, -1);
