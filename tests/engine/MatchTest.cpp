@@ -2,6 +2,7 @@
 #include "TestMatch.h"
 
 #include "engine/decisions/Receivers.h"
+#include "engine/shape/TacticInfo.h"
 #include "engine/timeline/AfterPlay.h"
 
 namespace {
@@ -379,6 +380,26 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
     cMatch match(equalSides(1), host);
     host.Play(match);
     for (const int minute : {45, 60, 80}) EXPECT_EQ(std::ranges::count(host.asked, minute), 1) << minute;
+}
+
+TEST(Match, TheComputersManagerKnowsOfAChangeThatIsBeingMade) {
+    struct Host : TestHost {
+        using TestHost::TestHost;
+        TacticInfo told;
+        bool ChangeTactics(Side, const TacticInfo& info, TacticAction&, int, std::array<int, 2>) override {
+            told = info;
+            return false;
+        }
+    } host(1);
+    cMatch match(equalSides(1), host);
+    const Side computer = otherTeam(match.managedTeam);
+    cTactics wanted = match.getTeamTactics(computer);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    match.setTeamTactics(wanted, computer);
+    while (match.squad(computer).hasPendingInstructions()) host.Advance(match, 0.5f);
+    match.team(computer).manageAITactics(match.engineState);
+    EXPECT_EQ(host.told.plyix[8], 13);
+    EXPECT_EQ(host.told.numsubsmade, 1);
 }
 
 TEST(Match, TheComputersManagerReplacesNobodyWhoWasSentOff) {

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 using enum engineStates::Code;
 
@@ -14,13 +15,21 @@ int minuteOf(float seconds) {
     return static_cast<int>(std::floor(seconds / 60));
 }
 
-void tellWhatHappened(TacticInfo& info, const cTeamStats& own, const cTeamStats& others) {
-    info.numsubsmade = static_cast<int>(own.sub.size());
+// The match is played ahead of the picture: a change that is being made there counts already.
+cTactics orderedSoFar(const cMatch& match, Side side) {
+    const cTactics tactics = match.getTeamTactics(side);
+    return tactics.pending ? tactics
+                           : *match.squads[side]->getPrevTimelineEntry(std::numeric_limits<float>::max());
+}
+
+void tellWhatHappened(TacticInfo& info, const cSquad& squad, const cTeamStats& own,
+                      const cTeamStats& others) {
+    for (int slot = 0; slot < cSquad::totalPlayers; ++slot) {
+        if (squad.isSubbedOff(slot)) info.subsmade[info.numsubsmade++] = slot;
+    }
     info.numinj = static_cast<int>(own.injIDs.size());
     info.numreds = static_cast<int>(own.rcIDs.size());
     info.numreds_opp = static_cast<int>(others.rcIDs.size());
-    for (std::size_t i = 0; i < std::min(own.sub.size(), info.subsmade.size()); ++i)
-        info.subsmade[i] = own.sub[i].playerOff - 1;
     for (std::size_t i = 0; i < std::min(own.injIDs.size(), info.injinfo.size()); ++i) {
         const int num = own.injIDs[i];
         info.injinfo[i] = {num - 1, minuteOf(own.injInfo[num].front().time)};
@@ -72,13 +81,13 @@ void cTeam::manageAITactics(EngineState reason) {
     if (reason == RED_CARD || reason == SENDING_OFF || reason == SECOND_YELLOW_CARD
         || reason == INJURY_WITHDRAWAL)
         match.clearPendingTactics(homeAway);
-    const cTactics current = match.getTeamTactics(homeAway);
+    const cTactics current = orderedSoFar(match, homeAway);
     if (current.pending) return;
 
     const auto& stats = match.matchStats.teams;
     TacticInfo info;
     fillTacticObjectFromSETactics(info, current);
-    tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
+    tellWhatHappened(info, squad, stats[homeAway], stats[otherTeam->homeAway]);
     if (info.numsubsmade >= cSquad::subsPermitted) return;
     TacticAction orders;
     static_cast<cInstructions&>(orders) = current.inst;
@@ -148,10 +157,10 @@ void cTeam::DoLateMatchSubs() {
     for (std::size_t i = 0; i < runOnce.size(); ++i) isDue |= runOnce[i] && minute >= randomIntervals[i];
     if (!isDue || std::min(changesWanted(deficit, draw), cSquad::subsPermitted - made) < 1) return;
 
-    const cTactics current = match.getTeamTactics(homeAway);
+    const cTactics current = orderedSoFar(match, homeAway);
     TacticInfo info;
     fillTacticObjectFromSETactics(info, current);
-    tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
+    tellWhatHappened(info, squad, stats[homeAway], stats[otherTeam->homeAway]);
     const auto [off, on] = chooseLateChange(*this, info);
     if (off < 0) return;
     TacticAction orders; // as they play now, but for the two

@@ -86,6 +86,7 @@ class cSquad {
     bool isAvailable(int slot) const;
     bool isSentOff(int slot) const;
     bool isOffInjured(int slot) const;
+    bool isSubbedOff(int slot) const { return starting[slot] && starting[slot]->subbedOffTime != -1; }
     std::vector<int> getPlayersOnPitch() const; // slots
     float getFitness(int playerNum);
     void sendOff(int slot, float t);
