@@ -244,9 +244,7 @@ int Team::ChangeTactics(int time, int homescore, int awayscore, int tmix) {
     Change change(tmix, action.mentality > info.mentality   ? ATTACKING
                         : action.mentality < info.mentality ? DEFENSIVE
                                                             : NONE);
-    for (int i = 0; i < info.numinj; ++i) {
-        if (info.injinfo[i].time == time) change.ReplaceInjured(info.injinfo[i].plyoff);
-    }
+    for (int i = 0; i < info.numinj; ++i) change.ReplaceInjured(info.injinfo[i].plyoff);
     for (int i = 0; i < info.numreds; ++i) {
         if (std::abs(info.redinfo[i].time - time) <= 1) change.CloseGap(info.redinfo[i].plyoff);
     }

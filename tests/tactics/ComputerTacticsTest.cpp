@@ -151,7 +151,7 @@ TEST_F(DuringTheMatch, ReplacesEveryInjuredPlayer) {
     info.numsubsmade = 1;
     info.subsmade[0] = 4;
     std::swap(info.plyix[4], info.plyix[12]); // a centre back went off before
-    Injury(3, 30);
+    Injury(3, 28);                            // what was ordered then has been taken back
     Injury(2, 30);
     Injury(7, 30);
     EXPECT_EQ(Change(30), SUB);

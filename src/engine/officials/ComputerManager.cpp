@@ -27,12 +27,11 @@ void tellWhatHappened(TacticInfo& info, const cSquad& squad, const cTeamStats& o
     for (int slot = 0; slot < cSquad::totalPlayers; ++slot) {
         if (squad.isSubbedOff(slot)) info.subsmade[info.numsubsmade++] = slot;
     }
-    info.numinj = static_cast<int>(own.injIDs.size());
     info.numreds = static_cast<int>(own.rcIDs.size());
     info.numreds_opp = static_cast<int>(others.rcIDs.size());
-    for (std::size_t i = 0; i < std::min(own.injIDs.size(), info.injinfo.size()); ++i) {
-        const int num = own.injIDs[i];
-        info.injinfo[i] = {num - 1, minuteOf(own.injInfo[num].front().time)};
+    for (const int num : own.injIDs) { // who plays on is no concern of his
+        if (squad.isOffInjured(num - 1))
+            info.injinfo[info.numinj++] = {num - 1, minuteOf(own.injInfo[num].back().time)};
     }
     for (std::size_t i = 0; i < std::min(own.rcIDs.size(), info.redinfo.size()); ++i) {
         const int num = own.rcIDs[i];
