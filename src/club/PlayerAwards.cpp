@@ -28,6 +28,10 @@ std::vector<int> OwnPlayers() {
     return squad ? squad->players : std::vector<int>();
 }
 
+StatContainer StatsHere(int player) {
+    return PlayerCareerStats::GetCurrentSeasonStatsForClub(player, Game::GetCurrentUserClubID());
+}
+
 using StatsOf = std::function<StatContainer(int playerID)>;
 
 // A player who came during the season has goals of other leagues, too.
@@ -64,8 +68,10 @@ void Give(AwardType award, const Ranking& ranking, std::size_t fewest, short lea
 // --- The month
 
 void Awards::ClubPlayerOfTheMonth() {
+    std::vector<int> players = OwnPlayers(); // who has just come was good elsewhere
+    std::erase_if(players, [](int player) { return StatsHere(player).TotalApps() < MonthAppearances; });
     const Ranking ranking =
-        RankInRoles(OwnPlayers(), MonthAppearances, PlayerCareerStats::GetLastMonthLeagueStats);
+        RankInRoles(players, MonthAppearances, PlayerCareerStats::GetLastMonthLeagueStats);
     Give(AwardType::ClubPlayerMonth, ranking, 3);
 }
 
@@ -94,8 +100,7 @@ void Awards::ClubPlayerOfYear() {
             return 0;
         }
     };
-    const Ranking ranking =
-        RankInRoles(OwnPlayers(), SeasonShare * games, PlayerCareerStats::GetCurrentSeasonStats, bonusOf);
+    const Ranking ranking = RankInRoles(OwnPlayers(), SeasonShare * games, StatsHere, bonusOf);
     Give(AwardType::ClubPlayerYear, ranking, 4);
 }
 

@@ -85,6 +85,19 @@ TEST_F(AwardsOfALeague, ComingOnInEveryMatchWinsNothing) {
     EXPECT_EQ(Winners(LeaguePlayerMonth), std::vector{players[5]});
 }
 
+TEST_F(AwardsOfALeague, TheClubHonoursWhatWasDoneForIt) {
+    const short user = Game::GetCurrentUserClubID();
+    const std::vector<int> own = Club::GetPlayers(user)->players;
+    for (int i = 1; i < 5; ++i) Perform(own[i], 4, i == 3 ? 8 : 7);
+    for (const auto& [counter, value] : {std::pair{StatType::App, 4}, {StatType::TotalPerf, 40}})
+        PlayerCareerStats::AddToStats(own[0], value, user + 1, league.LeagueDataID,
+                                      CONST_COMPETITION_TYPE_LEAGUE, counter); // before he came
+    ReachMidnight(10, 1);
+    ASSERT_FALSE(messages.empty());
+    EXPECT_EQ(messages[0].TemplateID, MessageID::Club_Player_Month);
+    EXPECT_EQ(messages[0].Player.PlayerId, own[3]);
+}
+
 TEST_F(AwardsOfALeague, NobodyIsHonouredTwiceForOneMonth) {
     for (int player : players) Perform(player, 4, 7);
     TheGame().CurrentDate = DateTime(2020, 10, 1, 1);
