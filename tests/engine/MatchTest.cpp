@@ -348,6 +348,25 @@ TEST(Match, SomeGoalKicksGoToADefenderNearby) {
     EXPECT_GT(found, 0);
 }
 
+TEST(Match, WhoTakesAFreeKickOrAThrowLooksThere) {
+    using enum engineStates::Code;
+    TestMatch test;
+    test.host.switches.keepsAll = true;
+    test.host.Play(test.match);
+    for (int i = 0; i < test.match.historyLength(); ++i) {
+        const cState& state = test.match.stateAt(i);
+        const EngineState restart = state.now.engineState;
+        if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
+        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
+        const float since = state.time - test.match.simTime;
+        const v3d runs = taker.newRun.velocity(since), infield{0, -taker.newRun.position(since).y, 0};
+        const auto& mates = state.teams[state.now.teamInPlay].players;
+        const auto he = std::ranges::find(mates, taker.playerNum, &cPlayerState::playerNum);
+        const v3d front = cRot::angleToVector(he->personState.rot.angle(0));
+        EXPECT_GE(v3d::dot(front, restart == FREE_KICK ? runs : infield), 0) << state.time;
+    }
+}
+
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     using enum engineStates::Code;
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,

@@ -52,8 +52,7 @@ void ThrowIn::wait(cPlayer& thrower, const v3d& target, float time) {
     constexpr float turning = 0.2f;
     standAt(thrower, thrower.startPosition, time);
     const float angle = cRot::vectorToAngle(thrower.startPosition, target);
-    thrower.rot =
-        cRot::moveToTime(thrower.rot.angle(0), angle, thrower.rot.angvel(0), turning, 0, cRot::maxAcc, 120);
+    thrower.rot = cRot::moveToTime(thrower.rot.angle(0), angle, 0, turning, 0, cRot::maxAcc, 120);
     info.set(key::waitTime, info.get(key::waitTime) + time);
     request(time, ballPos);
     next(THROW_IN, time, thrower.playerNum);
@@ -76,8 +75,7 @@ void ThrowIn::release(cPlayer& thrower, cPlayer& receiver, v3d target) {
     thrower.playerMoved(false);
     standAt(thrower, thrower.startPosition, stands);
     const float angle = cRot::vectorToAngle(thrower.startPosition, target);
-    thrower.rot =
-        cRot::moveToTime(thrower.rot.angle(0), angle, thrower.rot.angvel(0), turning, 0, cRot::maxAcc, 120);
+    thrower.rot = cRot::moveToTime(thrower.rot.angle(0), angle, 0, turning, 0, cRot::maxAcc, 120);
     const v3d meeting = receiver.getPosition(result.t);
     request(result.t, meeting);
     thrower.AddPlayerAnimation({.animationID = PlayerAnimation::THROW_IN,
