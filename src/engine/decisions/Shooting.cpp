@@ -211,8 +211,9 @@ cPlayResult cPlayer::reachesGoal(const cCollisionInfo& collision, const v3d& tar
     if (cPlayer* keeper = others.teamPos.find(1)) {
         const bool charges = others.keeperCharging >= 1 && match.rand.Float() < 0.5f;
         const bool isNear = v3d::dist(keeper->getPosition(0), match.ball.getPosition(0)) <= 3;
-        const bool tries =
-            (charges || !isNear) && (!others.teamInfo.shotsMiss || match.currentPeriod == cMatch::Shootout);
+        // He might push a ball that must miss into his own goal.
+        const bool nobodyScores = match.host.switches.shotsMiss || others.teamInfo.shotsMiss;
+        const bool tries = (charges || !isNear) && (!nobodyScores || match.currentPeriod == cMatch::Shootout);
         cPlayResult save;
         if (tries && keeper->checkDive(*this, collision, save, goalDirection, target, penalty, onTarget))
             return save;
