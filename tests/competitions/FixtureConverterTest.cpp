@@ -7,6 +7,7 @@
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "support/BegunCareer.h"
 
 namespace {
@@ -45,6 +46,15 @@ TEST_F(FixtureConverterTest, ResultsAndTalksCountOnThePitch) {
     };
     const float low = composureAt(1), high = composureAt(10);
     EXPECT_GT(high, low * 1.05f);
+}
+
+TEST_F(FixtureConverterTest, TeamMatesOfOneNameAreToldApart) {
+    PlayerData &first = Player::Get(teams[user].lineup[0]), &second = Player::Get(teams[user].lineup[1]);
+    first.Surname = second.Surname = "Maeng";
+    first.Forename = "Jun";
+    second.Forename = "Seo";
+    const auto players = Load().teams[user].players;
+    EXPECT_NE(players[1]->surName, players[2]->surName);
 }
 
 TEST_F(FixtureConverterTest, TheBetterSquadIsFurtherAheadAndEqualOnesStayEqual) {

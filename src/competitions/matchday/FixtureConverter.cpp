@@ -136,7 +136,7 @@ void SetLooks(SePlayerInfo& info, const PlayerData& player) {
     constexpr float longSleeves = 0.8f;
     constexpr std::array feet{'r', 'l', 'b'};
     info.foreName = player.Forename;
-    info.surName = player.Surname;
+    info.surName = Player::GetSurname(player.PlayerId, true);
     info.pos = player.GetPosition(false);
     info.id = player.PlayerId;
     info.foot = feet[static_cast<std::size_t>(player.Foot)];
