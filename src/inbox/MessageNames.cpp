@@ -193,7 +193,8 @@ void AddGameTime(Names& names, int playerID) {
 void AddPlayer(Names& names, const PlayerMessage& about) {
     const int id = about.PlayerId;
     if (id > 0) {
-        names.AddProper({"Player Name", "Player Name 1", "Player", "Player Surname"}, Player::GetSurname(id));
+        names.AddProper({"Player Name", "Player Name 1", "Player", "Player Surname"},
+                        Player::GetSurname(id, true));
         names.AddProper({"Player Full Name"}, Player::GetName(id, true));
     }
     if (const PlayerData* player = Player::Find(id)) { // he may have retired since

@@ -188,6 +188,14 @@ TEST_F(Inbox, ForgetsOffersThatHaveBeenAnswered) {
     EXPECT_EQ(messages()[0].Player.PlayerId, other);
 }
 
+TEST_F(Inbox, ALetterTellsNamesakesApart) {
+    const int player = Add(Own, Constants::PLAYER_POS_FC, 80), other = Add(Own, Constants::PLAYER_POS_FC, 80);
+    Player::Get(player).Forename = "Vito";
+    for (int each : {player, other}) Player::Get(each).Surname = "Carabajal";
+    MessageManager::PlayerReleased(player);
+    EXPECT_NE(messages().at(0).title.find("V. Carabajal"), std::string::npos) << messages()[0].title;
+}
+
 TEST_F(Inbox, DecidesAPlayersRequestOnce) {
     const int player = Add(Own, Constants::PLAYER_POS_FC, 80);
     PlayerPromise request{.Kind = PromiseKind::GameTime, .Amount = 1};
