@@ -221,7 +221,8 @@ void MessageManager::UnmanagedTransferBidRejected(const LoanBid& bid) {
 }
 
 void MessageManager::UnmanagedTransferCompleted(const TransferBid& bid) {
-    Messages::Create(MessageID::Unmanaged_Transfer_Completed, FromBidder(bid));
+    const bool isFreeAgent = bid.clubIdTo == 0;
+    Messages::Create(MessageID::Unmanaged_Transfer_Completed, FromBidder(bid), isFreeAgent);
 }
 
 void MessageManager::UnmanagedTransferCancelled(const TransferBid& bid) {

@@ -63,7 +63,8 @@ void Announce(const TransferBid& bid, bool isRaised) {
         MessageManager::TransferBidRecieved(bid, isRaised ? 0 : 1);
     } else if (!IsUsers(bid.clubIdFrom)) {
         if (Player::IsOnShortList(bid.playerId)) MessageManager::TransferShortlistBidRecieved(bid);
-        if (Player::GetRatingQuick(bid.playerId) >= Transfers::UNMANAGED_BID_RATING_THRESHOLD)
+        const bool isFreeAgent = bid.clubIdTo == 0; // he is news when he signs
+        if (!isFreeAgent && Player::GetRatingQuick(bid.playerId) >= Transfers::UNMANAGED_BID_RATING_THRESHOLD)
             MessageManager::UnmanagedTransferBidPlaced(bid);
     }
 }

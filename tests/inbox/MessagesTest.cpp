@@ -213,6 +213,14 @@ TEST_F(Inbox, DecidesAPlayersRequestOnce) {
     EXPECT_TRUE(promises.RequestList.empty());
 }
 
+TEST_F(Inbox, TheNewsNameNoPriceOfAFreeAgent) {
+    const int star = Add(Opponent, Constants::PLAYER_POS_FC, 95);
+    MessageManager::UnmanagedTransferCompleted(
+        {.clubIdFrom = Opponent, .playerId = star, .amount = TransferBid::FREE_AGENT_AMOUNT});
+    ASSERT_EQ(news().size(), 1u);
+    EXPECT_EQ(news()[0].Text.find("£"), std::string::npos) << news()[0].Text;
+}
+
 TEST_F(Inbox, ADemandInThePapersSplitsTheDressingRoom) {
     const int calm = Add(Own, Constants::PLAYER_POS_FC, 80), nervous = Add(Own, Constants::PLAYER_POS_FC, 80);
     Player::Get(calm).HiddenAttributes.HandlingPressure = 10;
