@@ -157,6 +157,8 @@ std::string ContractTalks::DescribeDemands(int playerID) {
 }
 
 int ContractTalks::GetLeastWage(int playerID, int years) {
+    const ContractInfo* refused = RefusedTerms(playerID);
+    if (refused && refused->contractLength == years) return refused->demandedWages; // his word holds
     const int wage = Player::GenerateNewContractWages(playerID, Game::GetCurrentUserClubID(), years);
     return IsReluctant(Player::Get(playerID)) ? wage + wage / 2 : wage;
 }

@@ -223,7 +223,8 @@ void Transfers::confirmContractOffer(int playerID, ePlayerSquadStatus squadStatu
                        .contractExpiry = contractExpiry,
                        .squadStatus = squadStatus};
     if (bid->contract) {
-        offer.demandedWages = bid->contract->demandedWages;
+        if (bid->contract->contractLength == offer.contractLength) // else he thinks anew
+            offer.demandedWages = bid->contract->demandedWages;
         offer.previousOffer = bid->contract->wagesPerWeek;
         offer.negotiationCount = static_cast<short>(bid->contract->negotiationCount + 1);
     }

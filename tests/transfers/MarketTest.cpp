@@ -768,15 +768,17 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     NextDay();
     const TransferBid& talks = *Bids().UnprocessedBid(player, user);
     EXPECT_EQ(talks.processed, PLAYER_REJECTED_CONTRACT);
-    EXPECT_LE(talks.contract->demandedWages, demands.wage);
-    EXPECT_EQ(ContractTalks::GetDemands(player).wage, talks.contract->demandedWages) << "as his letter says";
+    const int asked = talks.contract->demandedWages;
+    EXPECT_LE(asked, demands.wage);
+    Player::Get(player).CacheRating += 2; // by now he would ask for more
+    EXPECT_EQ(ContractTalks::GetDemands(player).wage, asked) << "as his letter says";
     EXPECT_EQ(promises.size(), 1u);
     Player::AddToTransferList(player);
 
-    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    ASSERT_TRUE(ContractTalks::Confirm(player, asked, demands.years, demands.squadStatus));
     NextDay();
     EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
-    EXPECT_EQ(Player::GetWages(player), demands.wage);
+    EXPECT_EQ(Player::GetWages(player), asked);
     EXPECT_TRUE(promises.empty()) << "he no longer waits to leave";
     EXPECT_FALSE(Player::IsOnTransferList(player));
 
