@@ -95,6 +95,7 @@ void InviteRival(const TransferBid& bid) {
     if (!bids.canMakeBidForPlayer(player)) return;
     const bool listed = Player::IsOnTransferList(player);
     for (short rival : Player::getInterestedUnmanagedClubsForPlayer(player, bid.clubIdTo, {})) {
+        if (BidTalks::GetArrival(player, rival) > Game::instance->CurrentDate) continue; // it can't buy now
         if (bids.clubsHaveHadRivalBids(rival, bid.clubIdFrom, recently)) continue;
         if (!listed && Transfers::CompareClubTo(rival, bid.clubIdTo) <= 0) continue;
         const float price = getRequiredTransferBidAmount(player, rival, Player::GetValue(player), true);

@@ -879,6 +879,22 @@ TEST_F(MarketTest, WhoSignsAfterAllHasTurnedNobodyDown) {
     EXPECT_EQ(disappointed, std::vector{waiting});
 }
 
+TEST_F(MarketTest, OthersBidAgainstTheUserWhileTheyCanBuy) {
+    for (const auto& [day, bidAgainstHim] :
+         {std::pair(DateTime(2020, 7, 20, 9), true), std::pair(DateTime(2020, 11, 10, 9), false)}) {
+        TheGame().CurrentDate = day;
+        Market().transferWindowHandler.updateTransferWindows();
+        Bids().transferBids.clear();
+        for (const auto& [id, player] : TheGame().g_PlayerData) {
+            if (player.ClubId != 0 && player.ClubId != user && player.GetRatingQuick() >= 90)
+                Bids().placeTransferBid(user, id, 2 * Player::GetValue(id));
+        }
+        const std::size_t own = Bids().transferBids.size();
+        NextDay();
+        EXPECT_EQ(Bids().transferBids.size() > own, bidAgainstHim);
+    }
+}
+
 TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
     const int player = FindForSale();
     const short seller = Player::GetClubID(player);
