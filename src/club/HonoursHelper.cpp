@@ -18,6 +18,7 @@ void Add(Dictionary<short, short>& honours, int year, short winnerID) {
 
 void HonoursHelper::AddWinnerToHonours(LeagueData& league, short winnerID, const std::string& seasonID) {
     Add(league.Honours, Season::GetEndYear(seasonID), winnerID);
+    ChallengeController::CheckChallengeAfterMatch(); // it may have been for this title
 }
 
 void HonoursHelper::AddWinnerToHonours(CupData& cup, short winnerID, const std::string& seasonID) {

@@ -165,17 +165,21 @@ TEST_F(RussianLeagues, HaveTheirChampionsWhenTheyAreOver) {
     EXPECT_EQ(Game::CurrentManagedClub().messages.back().TemplateID, MessageID::Comps_Won_League);
 }
 
-TEST_F(RussianLeagues, ATitleIsATrophyForAChallengeOnItsOwnDay) {
+TEST_F(RussianLeagues, ATitleEndsAChallengeOnItsOwnDay) {
     ChosenLeague& league = *Association::GetAllLeagues(TheGame().ManagedCountry).front();
     const int place = league.GetLeaguePositionOfClub(Game::GetCurrentUserClubID()) - 1;
     std::swap(league.ClubIX[place], league.ClubIX[0]);
     league.GamesPld.fill(30);
     Game::ChallengeMode = true;
-    UsersChallenge& running = *TheGame().UsersChallenge;
-    running.CurrentChallenge = {.SubType = ChallengeSubType::Trophies, .EndSeasonID = 2030, .Requirement = 1};
-    Season::CrownChampions(TheGame().ManagedCountry);
-    EXPECT_TRUE(running.HasEnded());
-    EXPECT_TRUE(running.CurrentChallenge->Won);
+    for (const ChallengeSubType goal : {ChallengeSubType::Trophies, ChallengeSubType::WinLeague}) {
+        LeagueData::GetLeagueData(league.LeagueDataID).Honours.clear();
+        UsersChallenge& running = *TheGame().UsersChallenge;
+        running.CurrentChallenge = {
+            .SubType = goal, .EndSeasonID = 2030, .Requirement = 1, .CompetitionID = league.LeagueDataID};
+        Season::CrownChampions(TheGame().ManagedCountry);
+        EXPECT_TRUE(running.HasEnded());
+        EXPECT_TRUE(running.CurrentChallenge->Won);
+    }
     Game::ChallengeMode = false;
 }
 
