@@ -166,6 +166,14 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
 
+// Supporters cheer every penalty of a shoot-out that goes in; the players wait for the last one.
+Side cheeredSide(const LiveMatch& live) {
+    const cMatch& match = *live.match;
+    const bool isPenalty =
+        match.engineState == SHOOTOUT_IN_PLAY && match.engineStateInfo.get(key::state) == GOAL;
+    return isPenalty ? match.teamInPlay : HappySide(live);
+}
+
 MatchEvent eventOf(const LiveMatch& live) {
     const MatchEvent event = live.match->currentEvent;
     const bool isFast = event == MatchEvent::FAST_FORWARD || event == MatchEvent::FAST_FORWARD_2D;
@@ -211,7 +219,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);
     moment.setPiece = setPieceOf(live);
-    moment.scoringSide = HappySide(live);
+    moment.scoringSide = cheeredSide(live);
     const bool isShootout = match.penaltyGoalDirection != 0; // both sides shoot at one end
     const int attacked = isShootout ? match.penaltyGoalDirection : match.team(match.teamInPlay).goalDirection;
     moment.penaltyDirection = match.engineStateInfo.get(
