@@ -156,7 +156,7 @@ std::vector<Shot> endingWith(Shot first, Shot last) {
 // comes last.
 SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     SceneScript script{.length = 12, .wipeBefore = 0};
-    const float end = match.teams[winner]->goalDirection > 0 ? -1.0f : 1.0f; // their own supporters
+    const float end = winner == HOME ? 1.0f : -1.0f; // where their own supporters sit
     int place = 0;
     for (const int row : lineUp(match, winner)) {
         const float z = -7.5f + static_cast<float>(place++) * 1.45f;
