@@ -175,6 +175,7 @@ bool MatchPeople::hasLeft(const cPlayer& player) {
 
 void MatchPeople::Linger() {
     constexpr float strolls = 1.3f, eases = 3; // m/s, 1 / s
+    if (live.IsResting()) return;
     const float seconds = live.frameTime;
     for (int row = 0; row < view.people.size(); ++row) {
         if (!view.people.isShown(row)) continue;
