@@ -126,6 +126,9 @@ void MatchTactics::mark() {
         const int player = live.match->fixtureInfo.teams[side].players[number]->id;
         if (controller().IsGoingOff(player)) controller().KeepOn(player); // nobody may come on for him now
     }
-    for (const int number : stats.injIDs) marksOf(number).Injured = true;
+    for (const int number : stats.injIDs) {
+        marksOf(number).Injured = true;
+        if (live.match->squad(side).isOffInjured(number - 1)) marksOf(number).Fitness = 0; // others play on
+    }
     for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;
 }
