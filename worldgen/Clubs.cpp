@@ -280,15 +280,19 @@ void foundClubs(World& world) {
         kits.push_back({row.text("home"), row.text("trim"), static_cast<double>(row.number("share"))});
     }
     const std::map<int, Crowds> crowds = readCrowds(world);
-    std::map<int, std::set<std::string>> initials; // by country
     for (League& league : world.leagues) {
         const std::string& code = world.country(league.country).code;
         if (league.clubs.size() < 2)
             throw std::runtime_error(code + ".txt has no clubs for league " + std::to_string(league.id));
         setStrength(world, league, rowOf(crowds, league.country, "football.tsv", code));
         dress(world, league, kits);
-        abbreviate(world, league, initials[league.country]);
     }
+    shortenNames(world);
+}
+
+void shortenNames(World& world) {
+    std::map<int, std::set<std::string>> taken; // by country
+    for (const League& league : world.leagues) abbreviate(world, league, taken[league.country]);
 }
 
 } // namespace worldgen

@@ -50,15 +50,14 @@ Json germanPack(const World& world) {
 }
 
 // The clubs of one country under new names: those of one town take a word each, so there must be enough.
-Json samplePack(const World& world, const std::string& country, const std::vector<std::string>& words) {
-    Json clubs = Json::array();
-    std::map<std::string, std::size_t> named; // by town
-    for (const Club& club : world.clubs) {
-        if (world.country(club.country).code != country) continue;
-        const std::string name = club.town + " " + words.at(named[club.town]++);
-        clubs.push_back({{"ID", club.dataId}, {"Name", name}, {"ShortName", club.shortName}});
+Json samplePack(World world, const std::string& country, const std::vector<std::string>& words) {
+    const auto isThere = [&](const Club& club) { return world.country(club.country).code == country; };
+    std::map<std::string, std::size_t> clubsOfTown;
+    for (Club& club : world.clubs) {
+        if (isThere(club)) club.name = club.town + " " + words.at(clubsOfTown[club.town]++);
     }
-    return {{"ClubData", clubs}};
+    shortenNames(world);
+    return {{"ClubData", allNames(world.clubs, isThere)}};
 }
 
 } // namespace

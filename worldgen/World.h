@@ -131,4 +131,6 @@ void hirePeople(World& world);
 void giveStrengths(World& world);
 void playHistory(World& world);
 
+void shortenNames(World& world); // the three letters that stand for each club
+
 } // namespace worldgen

@@ -111,6 +111,12 @@ TEST(World, HasNobodyWhoseSurnameIsAPronoun) {
         EXPECT_EQ(names.find(R"("Surname":")" + pronoun + '"'), std::string::npos) << pronoun;
 }
 
+// Beside the score of a match, the Claws of London aren't "KEN", as the club's usual name is.
+TEST(World, GivesTheClubsOfItsNamePacksLettersOfTheirOwn) {
+    const std::string lions = Files::ReadResource("sample-packs/101.json");
+    EXPECT_NE(lions.find(R"("Name":"London Claws","ShortName":"L)"), std::string::npos);
+}
+
 // In five years the good players are those who are 20 to 28 today.
 TEST(World, PromisesHardlyMoreGoodPlayersThanItHas) {
     constexpr int good = 85;
