@@ -111,7 +111,7 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
 
 TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
     live->settings.speedLevel = 0;
-    Begin();
+    Begin(2);
     ASSERT_TRUE(RunUntil([&] { return live->matchStarted && live->inDeadballSpeedup; }));
     EXPECT_GT(live->timeScale, 10);
     ASSERT_TRUE(RunUntil([&] { return !live->inDeadballSpeedup; }, 10));
@@ -437,7 +437,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         SCOPED_TRACE(fmt::format("{}, {}", what, run % 2 == 0 ? "prepared" : "made"));
         live.emplace();
         live->settings.speedLevel = 2;
-        SeFixtureInfoData fixture = equalSides(3);
+        SeFixtureInfoData fixture = equalSides(4);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
         ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 11 && live->tacticsAllowed; }));
