@@ -40,6 +40,7 @@ Panel {
                 Label {
                     anchors { left: sign.right; leftMargin: 16; right: parent.right } height: parent.height
                     path: "Competition"; tone: Theme.muted
+                    text: element.text.replace(/ (\d+)$/, "\u00a0$1") // a league's number isn't left alone in its line
                     wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.Fit
                 }
                 Tap { path: "Competition" }
