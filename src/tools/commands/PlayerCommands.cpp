@@ -97,14 +97,14 @@ Finding Potentials(const Words& words) {
     return finding;
 }
 
-// His attributes as if his rating on the reference date were another one
+// His attributes as if his rating today were another one
 PlayerAttributes attributesWith(int id, int rating, int potential) {
     PlayerData& player = Player::Get(id);
-    const auto before = std::pair(player.StartRating, player.Potential);
-    player.StartRating = static_cast<byte>(rating);
+    const auto before = std::pair(player.CacheRating, player.Potential);
+    player.CacheRating = static_cast<byte>(rating);
     player.Potential = static_cast<byte>(potential);
-    const PlayerAttributes attributes = Attributes::SetAttributesForPlayer(id);
-    std::tie(player.StartRating, player.Potential) = before;
+    const PlayerAttributes attributes = Attributes::SetAttributesForPlayer(id, {.matchdayrating = true});
+    std::tie(player.CacheRating, player.Potential) = before;
     return attributes;
 }
 
@@ -126,11 +126,12 @@ std::string analysis(int id, const PlayerAttributes& his) {
 Finding describe(const Words& words) {
     const int id = PlayerID(words);
     const PlayerData& player = Player::Get(id);
-    const int rating = std::clamp(words.size() > 2 ? Number(words, 2) : player.StartRating, 1, 98);
+    const int rating =
+        std::clamp(words.size() > 2 ? Number(words, 2) : player.GetRatingQuick(), PlayerData::MinRating, 98);
     const int potential = std::clamp(words.size() > 3 ? Number(words, 3) : player.Potential, 1, 99);
     const PlayerAttributes now = attributesWith(id, rating, potential);
     const PlayerAttributes better = attributesWith(id, rating + 1, potential);
-    Finding finding{true, fmt::format("{} ({}), {} years, {}, stored rating {}, potential {}, worth {}",
+    Finding finding{true, fmt::format("{} ({}), {} years, {}, rating {}, potential {}, worth {}",
                                       Player::GetName(id, true), player.PlayerDataID, player.Age(),
                                       Club::GetName(player.ClubId), rating, potential,
                                       Helpers::GetValueText(player.GetValue()))};
