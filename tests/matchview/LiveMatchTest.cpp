@@ -175,6 +175,32 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
     }
 }
 
+// At the moment at which the ball is played, and not when it has gone
+TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
+    constexpr float frame = 1 / 30.0f, hard = 15; // seconds, m/s
+    int kicks = 0;
+    live->settings.speedLevel = live->settings.highlightMode = 0;
+    Begin();
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    while (live->time < 600) {
+        live->Frame(frame);
+        cMatch& match = *live->match;
+        const cPlayer* player = match.player({match.playerOnBall, match.teamInPlay});
+        if (!player || live->liveTime >= frame) continue;
+        people.Update();
+        const matchview::Motion* deed = view.people.deed(MatchPeople::rowOf(*player));
+        SCOPED_TRACE(fmt::format("{} at {}", deed ? deed->name : "nothing", live->time));
+        const bool isPlay = match.engineState == PLAYER_IN_CONTROL;
+        if (isPlay && (match.isPass || match.action == actions::SHOOT)
+            && match.ball.getVelocity(live->liveTime).length() > hard) {
+            EXPECT_TRUE(deed && !deed->strides);
+            ++kicks;
+        }
+    }
+    EXPECT_GT(kicks, 50);
+}
+
 // What the match calls a save, a body makes.
 TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
     constexpr float frame = 1 / 30.0f, before = 2, held = 0.45f; // seconds, metres from his palms

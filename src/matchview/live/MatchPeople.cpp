@@ -46,11 +46,21 @@ matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
     return matchview::straightened({roll(ball.x), roll(ball.y), roll(ball.z)});
 }
 
-// Two of his actions count: the last one that has begun, and the one that it fades over.
+// Two of his actions count: the last one, and the one that it fades over.
 struct Actions {
     const cPlayerAnimation* current = nullptr;
     const cPlayerAnimation* previous = nullptr;
 };
+
+// Of two touches the later one is the last: a leg swings back for a kick before the push of the ball that
+// precedes it has begun.
+bool follows(const cPlayerAnimation& animation, const cPlayerAnimation& other) {
+    const PlayerAnimationData& clips = MatchHost::Clips();
+    const float delay = clips.GetAnimationDelay(animation.animationID),
+                others = clips.GetAnimationDelay(other.animationID);
+    const bool areTouches = delay > 0 && others > 0;
+    return areTouches ? animation.time + delay >= other.time + others : animation.time >= other.time;
+}
 
 Actions actionsAt(const std::vector<cPlayerAnimation>& queue, float time) {
     Actions found;
@@ -58,9 +68,9 @@ Actions actionsAt(const std::vector<cPlayerAnimation>& queue, float time) {
         const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation.animationID);
         if (!clip || animation.time > time || IsStateAnimation(animation.animationID)) continue;
         if (clip->blend((time - animation.time) / clip->duration()) <= 0) continue;
-        if (!found.current || animation.time >= found.current->time)
+        if (!found.current || follows(animation, *found.current))
             found = {&animation, found.current};
-        else if (!found.previous || animation.time > found.previous->time)
+        else if (!found.previous || follows(animation, *found.previous))
             found.previous = &animation;
     }
     return found;
