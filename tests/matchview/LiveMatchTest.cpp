@@ -177,8 +177,8 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
 
 // At the moment at which the ball is played, and not when it has gone
 TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
-    constexpr float frame = 1 / 30.0f, hard = 15; // seconds, m/s
-    int kicks = 0;
+    constexpr float frame = 1 / 30.0f, hard = 15, overhead = 1.9f; // seconds, m/s, metres
+    int kicks = 0, headers = 0;
     live->settings.speedLevel = live->settings.highlightMode = 0;
     Begin();
     matchview::PitchView view;
@@ -192,13 +192,17 @@ TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
         const matchview::Motion* deed = view.people.deed(MatchPeople::rowOf(*player));
         SCOPED_TRACE(fmt::format("{} at {}", deed ? deed->name : "nothing", live->time));
         const bool isPlay = match.engineState == PLAYER_IN_CONTROL;
-        if (isPlay && (match.isPass || match.action == actions::SHOOT)
-            && match.ball.getVelocity(live->liveTime).length() > hard) {
+        if (isPlay && match.ball.getPosition(0).z > overhead) {
+            EXPECT_TRUE(deed && deed->touch == matchview::TouchPart::Brow);
+            ++headers;
+        } else if (isPlay && (match.isPass || match.action == actions::SHOOT)
+                   && match.ball.getVelocity(live->liveTime).length() > hard) {
             EXPECT_TRUE(deed && !deed->strides);
             ++kicks;
         }
     }
     EXPECT_GT(kicks, 50);
+    EXPECT_GT(headers, 3);
 }
 
 // What the match calls a save, a body makes.

@@ -3,7 +3,6 @@
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace {
 
@@ -124,9 +123,10 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
     return actions;
 }
 
-// The match may have thought of several for one touch: the body does what reaches the ball.
+// The match may have thought of several for one touch, or of a trick on the grass for a ball that flies: the
+// body does what reaches the ball.
 cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) const {
-    constexpr float Same = 0.2f; // seconds
+    constexpr float Same = 0.2f, Stretches = 0.9f; // seconds, metres
     const auto isFor = [&](const cPlayerAnimation& each) {
         const float off = std::abs(touchTime(each) - touch.time);
         return off < Same && std::ranges::none_of(touches, [&](const Touch& other) {
@@ -134,7 +134,7 @@ cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions,
                });
     };
     cPlayerAnimation best{wayOf(touch), touch.time, touch.time, touch.isLeft};
-    float nearest = std::numeric_limits<float>::max();
+    float nearest = Stretches;
     std::erase_if(actions, [&](const cPlayerAnimation& each) {
         if (!playsBall(each) || !isFor(each)) return false;
         const float height = MatchHost::Clips().GetClipDataReference(each.animationID)->height;
