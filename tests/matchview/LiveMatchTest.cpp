@@ -178,7 +178,7 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
 // At the moment at which the ball is played, and not when it has gone
 TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
     constexpr float frame = 1 / 30.0f, hard = 15, overhead = 1.9f; // seconds, m/s, metres
-    int kicks = 0, headers = 0;
+    int kicks = 0, headers = 0, slides = 0;
     live->settings.speedLevel = live->settings.highlightMode = 0;
     Begin();
     matchview::PitchView view;
@@ -199,10 +199,14 @@ TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
                    && match.ball.getVelocity(live->liveTime).length() > hard) {
             EXPECT_TRUE(deed && !deed->strides);
             ++kicks;
+        } else if (match.engineState == SLIDING_TACKLE) {
+            EXPECT_TRUE(deed && deed->name == "slide_tackle");
+            ++slides;
         }
     }
     EXPECT_GT(kicks, 50);
     EXPECT_GT(headers, 3);
+    EXPECT_GT(slides, 1);
 }
 
 // What the match calls a save, a body makes.

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float Past = 0.95f, Ahead = 0.8f; // seconds that matter to a body
+constexpr float Past = 1.15f, Ahead = 0.8f; // seconds that matter to a body, also when it gets up again
 
 float touchTime(const cPlayerAnimation& animation) {
     return animation.time + std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
@@ -127,9 +127,11 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
 // body does what reaches the ball.
 cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) const {
     constexpr float Same = 0.2f, Stretches = 0.9f; // seconds, metres
+    constexpr float Slides = 0.4f;                 // seconds: nobody stands up to play the ball
     const auto isFor = [&](const cPlayerAnimation& each) {
         const float off = std::abs(touchTime(each) - touch.time);
-        return off < Same && std::ranges::none_of(touches, [&](const Touch& other) {
+        const bool isSlide = each.animationID == PlayerAnimation::SLIDE_TACKLE;
+        return off < (isSlide ? Slides : Same) && std::ranges::none_of(touches, [&](const Touch& other) {
                    return other.player == touch.player && std::abs(touchTime(each) - other.time) < off;
                });
     };
