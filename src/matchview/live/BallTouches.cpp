@@ -44,6 +44,7 @@ bool hasHands(PlayerAnimation animation) {
 void BallTouches::watch(cMatch& match, float time) {
     constexpr float Push = 1, Reach = 1.3f, Moment = 0.004f; // m/s, metres, seconds
     constexpr float Chest = 1, Slow = 3;                     // metres, m/s
+    constexpr float Low = 0.4f, Hard = 12;                   // metres, m/s
     touches.clear();
     now = time;
     for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - Past; --i) {
@@ -58,8 +59,10 @@ void BallTouches::watch(cMatch& match, float time) {
                   way = ball - player->getPosition(at);
         if ((!taker && push.length() < Push) || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
         const v3d front = cRot::angleToVector(player->getRotation(at));
+        const bool isKick = state.isPass || state.action == actions::SHOOT;
         touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
-                           front.x * way.y - front.y * way.x < 0, taker != nullptr});
+                           front.x * way.y - front.y * way.x < 0, taker != nullptr,
+                           isKick && push.length() > Hard && ball.z > Low});
         Touch& touch = touches.back();
         touch.step = holdsOut(*player, state.time) ? v3d{} : missing(touch, at);
         const v3d leaves = match.ball.getVelocity(at + Moment) - player->getVelocity(at);
@@ -95,12 +98,14 @@ PlayerAnimation BallTouches::wayOf(const Touch& touch) {
     using enum PlayerAnimation;
     constexpr float Runs = 2;   // m/s: his foot takes the ball along in its stride
     constexpr float Low = 0.8f; // metres: for such a ball he bends down
+    constexpr float Leg = 1.4f; // metres: so high it reaches
     const float share = touch.ball.z / touch.player->height();
     if (touch.isTaken) return touch.ball.z < Low ? GK_SCOOP : share < 1 ? GK_CHEST_CATCH : GK_JUMP_CATCH;
     const bool mayPunch = touch.player->isKeeper()
                           && cSoccerEngine::inPenaltyArea(touch.ball, -touch.player->team.goalDirection);
     if (share > 0.92f && mayPunch) return GK_PUNCH;
     if (share > 0.92f) return share > 1.05f ? HEADER : STANDING_HEADER;
+    if (touch.isHard) return touch.ball.z < Leg ? VOLLEY : STANDING_HEADER; // no chest shoots
     if (share > 0.60f) return CHEST_CONTROL;
     if (share > 0.44f) return WAIST_CONTROL;
     if (share > 0.20f) return KNEE_CONTROL;
@@ -136,7 +141,7 @@ cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions,
                });
     };
     cPlayerAnimation best{wayOf(touch), touch.time, touch.time, touch.isLeft};
-    float nearest = Stretches;
+    float nearest = touch.isHard ? 0 : Stretches;
     std::erase_if(actions, [&](const cPlayerAnimation& each) {
         if (!playsBall(each) || !isFor(each)) return false;
         const float height = MatchHost::Clips().GetClipDataReference(each.animationID)->height;

@@ -40,6 +40,7 @@ class BallTouches {
         float speed;  // of the player, m/s
         bool isLeft;  // of him
         bool isTaken; // into his hands
+        bool isHard;  // a kick out of the air
         v3d step;     // what is missing then
         bool falls;   // before him, after he has taken it down
         float front;  // radians, the way he faced
