@@ -184,6 +184,10 @@ TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
     play(keeper, 0.6f);
     keeper.PlayMovement();
     EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.y, 0.95f);
+    keeper.SetFloat(FigureAnimator::BallSaveY, 2.5f);
+    keeper.SetTrigger(FigureAnimator::StartDive);
+    play(keeper, 1.2f);
+    EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.x, 0.8f); // he lies before he gets up
 }
 
 TEST(Figures, NobodyHasTheBallInsideHisChest) {

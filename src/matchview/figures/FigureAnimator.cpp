@@ -139,8 +139,8 @@ FigureAnimator::Play FigureAnimator::dive() const {
               true};
     constexpr float Beside = 0.7f, High = 1.5f, Overhead = 2; // metres
     if (height > High) {                                      // the higher, the more upright
-        play.motion = &book["dive_high"], play.other = &book["over_bar"];
-        play.share = 0.8f * smoothStep(High, 2.5f, height);
+        play.motion = &book["dive_high"], play.other = &book["dive_steep"];
+        play.share = smoothStep(High, 2.5f, height);
     }
     if (side < Beside)
         play.motion = &book[height > Overhead ? "over_bar" : "save_standing"], play.other = nullptr;
