@@ -102,9 +102,11 @@ class FigureCast {
         Vec3 taken;              // where they have taken it, in his own frame
         int hair = 0, beard = 0; // parts beyond the first
 
+        // m/s: 0 when his legs are free for something else, and not already when he only turns back
         float goes() const {
-            return pace * (1 - settled);
-        } // m/s: 0 when his legs are free for something else
+            constexpr float steps = 0.3f;
+            return std::max(pace, steps) * (1 - settled);
+        }
     };
 
     std::vector<Person> people;
