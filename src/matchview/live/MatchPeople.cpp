@@ -252,7 +252,8 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     state.guards = player.isKeeper() || player.team.homeAway != live.match->nextTeamInPlay;
     constexpr float rests = 4; // m/s between him and a ball that may lie against his body
     const v3d passes = live.match->ball.getVelocity(live.liveTime) - player.getVelocity(live.liveTime);
-    if (!holder && passes.length() < rests) state.ballBeside = view.ball.at;
+    const bool isDropped = live.match->engineState == KEEPER_KICK_RUN_UP_RELEASE; // for his kick
+    if (!holder && !isDropped && passes.length() < rests) state.ballBeside = view.ball.at;
     pose(rowOf(player), state, player, touches.frontOf(player, player.getRotation(live.liveTime)));
 }
 
