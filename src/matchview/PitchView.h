@@ -41,6 +41,7 @@ struct PitchView {
         float nameAlpha = 0;
         float nameHeight = 2.1f; // metres above the grass
         bool shown = false;
+        bool plays = false; // has the ball, or gets it next
     };
 
     FigureCast people;

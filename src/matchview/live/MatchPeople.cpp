@@ -575,6 +575,8 @@ bool MatchPeople::isSeenAsDisc() const {
 
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
+    const cPlayer* onBall = match.player({match.playerOnBall, match.teamInPlay});
+    const cPlayer* next = match.player({match.nextPlayerOnBall, match.nextTeamInPlay});
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
     const bool isFilmedFromNear =
         !isSeenAsDisc()
@@ -590,6 +592,7 @@ void MatchPeople::updateMarkers() {
             marker.at = matchview::flat(view.people.place(rowOf(*player)));
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
+            marker.plays = player == onBall || player == next;
         }
     }
 }

@@ -35,6 +35,21 @@ Turn heldBy(const Turn& hand) {
     return {hand.x, -hand.y, -hand.z};
 }
 
+// From above it would lie on the disc of whoever has it, under his number: there he has it before him.
+Vec3 besideDiscs(const PitchView& view) {
+    constexpr float rim = 1.9f; // metres
+    Vec3 ball = view.ball.at;
+    for (std::size_t row = 0; row < view.markers.size(); ++row) {
+        const PitchView::Marker& marker = view.markers[row];
+        const Vec3 way = matchview::flat(ball - marker.at);
+        const float under = 1 - matchview::length(way) / rim;
+        if (!marker.shown || !marker.plays || under <= 0) continue;
+        const Vec3 ahead = matchview::turned({0, 0, 1}, view.people.facing(static_cast<int>(row)));
+        ball = marker.at + matchview::direction(way + ahead * (2 * under)) * rim + Vec3{0, ball.y, 0};
+    }
+    return ball;
+}
+
 } // namespace
 
 void Placed::place(bool isShown, Vec3 place, const Turn& turn, Colour tint) {
@@ -104,7 +119,7 @@ void PitchPicture::follow() {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
     figures.show(view->people, camera, scene->light().shadowsThrown());
-    ball.place(view->ball.shown, view->ball.at, view->ball.turn);
+    ball.place(view->ball.shown, fromAbove ? besideDiscs(*view) : view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
     showFlags(*view);
