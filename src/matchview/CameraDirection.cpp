@@ -311,8 +311,11 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     const bool films = cameras.currentCam() == &camera;
     const bool hasLost = moment.timeScale > 1 && framing.height == 0
                          && beyond(camera.viewportPoint(moment.ball), {}) > 0; // while a dead ball is fetched
+    constexpr float Close = 7; // degrees: between two close looks there are only boards
+    const bool isElsewhere =
+        framing.height > 0 && camera.FOV < Close && beyond(camera.viewportPoint(framing.target), {}) > 0.25f;
     const bool jumps = std::exchange(hasJumped, false);
-    const bool isCut = jumps || hasLost || !films;
+    const bool isCut = jumps || hasLost || isElsewhere || !films;
     aimAt(framing, moment, isCut, camera, aim);
     const bool isPenalty = takePenaltyCamera(moment, aim);
     if (isCut && films) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // it doesn't swing round

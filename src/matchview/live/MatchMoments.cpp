@@ -109,8 +109,9 @@ matchview::Party partyOf(const std::vector<Vec3>& people) {
 
 // First the board, then those who leave, and how they meet those who come on; or two who change places
 std::optional<matchview::Party> changeOf(const LiveMatch& live) {
-    constexpr float boardFor = 3.5f, before = 3, after = 2, beside = 1.2f; // seconds, and metres
-    constexpr float walks = 0.1f;                                          // m/s
+    constexpr float boardFor = 3.5f, before = 3, shot = 2, beside = 1.2f; // seconds, and metres
+    constexpr float walks = 0.1f;                                         // m/s
+    constexpr float after = 2.5f; // after two seconds the match hurries on, and they stay in the picture
     cMatch& match = *live.match;
     const Info& info = match.engineStateInfo;
     const Side side = info.get(key::team, HOME);
@@ -122,8 +123,9 @@ std::optional<matchview::Party> changeOf(const LiveMatch& live) {
         if (player && (isSwap || player->getVelocity(live.liveTime).length() > walks))
             moving.push_back(*placeOf(player));
     }
-    const bool isMeeting = live.liveTime > info.get(key::meetTimeMin) - before;
-    if (isSwap || (live.liveTime > boardFor && !isMeeting && !moving.empty())) return partyOf(moving);
+    const float meet = info.get(key::meetTimeMin) - before;
+    const bool isLeaving = live.liveTime > boardFor && live.liveTime < meet && meet > boardFor + shot;
+    if (isSwap || (isLeaving && !moving.empty())) return partyOf(moving);
     return matchview::Party{onGrass(cPlaces::subEntrance[match.team(side).dirIndex]) + Vec3{beside, 0, 0}};
 }
 
