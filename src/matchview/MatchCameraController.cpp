@@ -16,8 +16,8 @@ Setup following(Vec3 from, MatchCamera::RotationLimits limits, float closeFOV, f
 }
 
 // The main stand is behind the cameras at +z. Those under 30 m must see past the tiers of any stadium, the
-// higher ones look in through the opening between the roofs. Cameras of one end stand at the right one;
-// replays mirror them.
+// higher ones look in through the opening between the roofs; the panoramic one has both touchlines between
+// the score and the buttons. Cameras of one end stand at the right one; replays mirror them.
 constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
 const std::array<Setup, 21> Rigs = {
     looking(Television, {0, 0, 0}, 20),               // TV_CAM
@@ -37,7 +37,7 @@ const std::array<Setup, 21> Rigs = {
     following({54.2f, 3, 31}, {0, 180, -3, 0, -10}, 20, 11, 30, 60, true),         // REPLAY_GOAL_LINE
     following({57, 7, 9}, {5, 171, -13, -7, -38}, 55, 18, 10, 38, true),           // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
-    looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
+    looking({0, 26, 70}, {0, 0, 16.5f}, 36),                                       // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM
     looking({42, 58, 44}, {1, 0, -2}, 60),                                         // FAST_FORWARD
     {}, // SET_PIECE: its place is another one each time
