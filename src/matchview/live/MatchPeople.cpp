@@ -582,8 +582,8 @@ void MatchPeople::updateMarkers() {
         !isSeenAsDisc()
         && (live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
             || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END);
-    if (live.IsRushing() || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
-        return;
+    const bool isOver = live.matchOutroStarted && !isSeenAsDisc(); // from above nobody else is there
+    if (live.IsRushing() || isOver || (live.cutScenes && !live.cutScenes->PlayersVisible())) return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
             fadeName(of(*player), isNamed(*player)); // also while nobody sees it
