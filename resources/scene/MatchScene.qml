@@ -48,7 +48,7 @@ SceneView {
             time: match.time
             beginning: match.beginning
             asleep: view.asleep || !view.visible
-            snows: match.weather === 4
+            snows: match.weather > 2
         }
         Loader3D {
             active: match.weather > 0

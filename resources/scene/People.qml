@@ -12,7 +12,7 @@ Node {
     property Texture blades
     property vector2d grassArea: Qt.vector2d(130, 104)
     property real time
-    property bool snows: false // heavily: then the ball is orange
+    property bool snows: false // then the ball is orange
     property bool beginning: false // everything is shown once
     property bool asleep: false // nobody moves
     readonly property alias picture: pitch
