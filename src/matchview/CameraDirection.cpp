@@ -95,8 +95,8 @@ void CameraDirection::UpdateEvents(const MatchMoment& moment) {
 void CameraDirection::FilmSetPiece(const MatchMoment& moment) {
     const CameraTypes films = cameras.currentCamType();
     const bool isSoon = moment.restart || !isOneOf(moment.state, CornerWalks);
-    const bool isWanted =
-        moment.setPiece && isSoon && moment.cameraMode == CameraMode::TV && moment.timeScale <= 1;
+    const bool isShown = moment.restart || moment.timeScale <= 1; // in the frame of a cut time still hurries
+    const bool isWanted = moment.setPiece && isSoon && moment.cameraMode == CameraMode::TV && isShown;
     if (isWanted && films == CameraTypes::TV_CAM) {
         const float end = moment.playDirection == PlayDirection::MOVING_RIGHT_TO_LEFT ? -1 : 1;
         const ShownCamera place = SetPieceCamera(*moment.setPiece, moment.ball, end);
