@@ -213,8 +213,9 @@ SceneScript liftTrophy(const std::vector<int>& side) {
     }
     script.shots = {{0, {-5, 1.3f, 0}, {-3, 1.4f, -1}, {0, 1.3f, -6.5f}, {0, 1.4f, -6.5f}, 34},
                     {4, {0, 1, 1}, {0, 1.9f, 3.5f}, {0, 1.7f, -7}, {0, 1.6f, -7}, 36},
-                    // Looks low: the result covers the lower half of the picture.
-                    {10.5f, {3.4f, 1.2f, 0.5f}, {2, 1.3f, 1.5f}, {0, 0.3f, -7}, {0, 0.2f, -7}, 34}};
+                    {10.5f, {3.4f, 1.2f, 0.5f}, {2.4f, 1.3f, 1.2f}, {0, 1.4f, -7}, {0, 1.4f, -7}, 34},
+                    // Ends low, with the cup where the score bar was: the result covers the lower half.
+                    {12.2f, {2.4f, 1.3f, 1.2f}, {2, 1.3f, 1.5f}, {0, 1.4f, -7}, {0, 0.2f, -7}, 34}};
     return script;
 }
 
