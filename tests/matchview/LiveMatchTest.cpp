@@ -345,7 +345,9 @@ TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     live->OpenTactics(); // a change would be made before the goal
     EXPECT_FALSE(live->tacticsOpen);
     const float began = jumps.back(); // 6 seconds before the goal
+    const std::string clock = live->ClockText();
     ASSERT_TRUE(RunUntil([&] { return live->replayPhase == LiveMatch::ReplayPhase::PART_2; }));
+    EXPECT_EQ(live->ClockText(), clock);
     EXPECT_NEAR(live->time, began + 2, 0.2f);
     live->settings.currentHighlightView = MatchSettings::View_2D; // he may want to see the rest from above
     ASSERT_TRUE(RunUntil([&] { return !live->IsInReplay(); }));

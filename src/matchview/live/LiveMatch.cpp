@@ -223,7 +223,7 @@ void LiveMatch::keepClock() {
                        || match->prevEngineState == KICK_OFF || match->engineState >= SHOOTOUT_PREPARE;
         if (!matchStarted) return;
     }
-    if (matchFinished || shootout || IsIn({MATCH_END_DEPART, HALF_END_DEPART})) return;
+    if (matchFinished || shootout || IsInReplay() || IsIn({MATCH_END_DEPART, HALF_END_DEPART})) return;
     const int seconds = static_cast<int>(match->simTimeToMatchTime(time));
     clockText = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
 }

@@ -104,7 +104,7 @@ class LiveMatch : public MatchHost {
     bool IsDecided() const;               // the last whistle has gone
     std::array<int, 2> Aggregate() const; // goals of both legs, or of the only one
     Side Winner() const;           // of the tie as it stands, with away goals and the shoot-out; or NO_SIDE
-    std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch
+    std::string ClockText() const; // minutes and seconds; the last one in a replay, or while people leave
     int ClockMinute() const;
 
     // --- Pause
