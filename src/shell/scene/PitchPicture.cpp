@@ -180,12 +180,18 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         labels[label].write(QString::fromStdString(marker.name), false, Qt::white);
         labels[label++].place(name.x, name.y, marker.nameAlpha);
     }
-    for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
+    std::vector<std::pair<float, float>> numbers;
+    for (std::size_t row = view.markers.size(); fromAbove && row-- > 0 && label < std::size(labels);) {
         const PitchView::Marker& marker = view.markers[row];
-        constexpr float OverHead = 2.6f; // as the disc
+        constexpr float OverHead = 2.6f, Wide = 17, High = 15; // metres, as the disc; pixels of a number
         if (!marker.shown) continue;
         const bool isLight = Helpers::GetTeamTextColour(marker.colour).red > 0.5f;
         const auto [x, y] = placeOf(marker.at + Vec3{0, OverHead, 0});
+        const bool isCovered = std::ranges::any_of(numbers, [x = x, y = y](const auto& other) {
+            return std::abs(other.first - x) < Wide && std::abs(other.second - y) < High;
+        });
+        if (isCovered) continue; // the last disc lies on top
+        numbers.emplace_back(x, y);
         labels[label].write(QString::number(view.people.look(int(row)).number), true,
                             isLight ? Qt::white : Qt::black);
         labels[label++].place(x, y, 1);
