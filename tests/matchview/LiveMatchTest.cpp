@@ -249,6 +249,31 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
     EXPECT_GT(saves, 3);
 }
 
+TEST_F(LiveMatchTest, WhoThrowsInFacesHisThrow) {
+    live->settings.speedLevel = 0;
+    Begin();
+    const cMatch& match = *live->match;
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    std::set<float> throws;
+    for (bool isWatched = false; throws.size() < 6;) {
+        const bool isSoon = live->IsIn({THROW_IN_PREPARE, THROW_IN});
+        live->Frame(isSoon ? 1 / 30.0f : 0.1f);
+        if (isSoon && !isWatched) people.TimeJumped();
+        isWatched = isSoon;
+        if (!isSoon) continue;
+        people.Update();
+        const bool isThrown = live->timeScale == 1 && match.engineState == THROW_IN
+                              && !live->match->ball.getPlayer(live->liveTime);
+        if (!isThrown || !throws.insert(match.time).second) continue;
+        cPlayer& thrower = live->match->team(match.teamInPlay).cached(match.playerOnBall);
+        const v3d goes = live->match->ball.getVelocity(live->liveTime);
+        const matchview::Vec3 front =
+            matchview::turnY(view.people.facing(MatchPeople::rowOf(thrower))) * matchview::Vec3{0, 0, 1};
+        EXPECT_GT(dot(front, direction(matchview::fromPitch(goes.x, goes.y, 0))), 0.9f) << live->time;
+    }
+}
+
 TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
     constexpr int first = 0, second = 16; // slots
     live->settings.speedLevel = 2;

@@ -176,6 +176,13 @@ v3d BallTouches::stepOf(const cPlayer& player) const {
 
 float BallTouches::frontOf(const cPlayer& player, float angle) const {
     constexpr float Falls = 0.35f, Turns = 0.3f; // seconds: to his hips, and to face the next touch
+    // The match turns a thrower when he lets go; his arms have swung before that.
+    const auto thrown = std::ranges::find_if(player.animationList, [&](const cPlayerAnimation& each) {
+        return each.animationID == PlayerAnimation::THROW_IN && now >= each.time
+               && now < touchTime(each) + Turns;
+    });
+    if (thrown != player.animationList.end())
+        return cRot::vectorToAngle(player.livePosition, thrown->targetPos);
     const float next = nextOf(player);
     const auto falling = std::ranges::find_if(touches, [&](const Touch& touch) {
         return touch.player == &player && touch.falls && now >= touch.time && now < touch.time + Falls;

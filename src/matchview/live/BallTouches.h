@@ -29,7 +29,8 @@ class BallTouches {
     // How far he stands beside his place, metres on the pitch, so that his foot reaches the ball: the match
     // reckons with points, not with legs
     v3d stepOf(const cPlayer& player) const;
-    // The way he faces: to a ball that falls before him, whatever the match turns him to
+    // The way he faces: to a ball that falls before him, or to whom he throws it, whatever the match turns
+    // him to
     float frontOf(const cPlayer& player, float angle) const;
 
   private:
