@@ -367,6 +367,22 @@ TEST(Match, WhoTakesAFreeKickOrAThrowLooksThere) {
     }
 }
 
+TEST(Match, WhoKicksADeadBallDoesNotRunOnThroughHisKick) {
+    using enum engineStates::Code;
+    constexpr float swings = 0.45f; // seconds of a leg
+    TestMatch test;
+    test.host.switches.keepsAll = true;
+    test.host.Play(test.match);
+    for (int i = 0; i < test.match.historyLength(); ++i) {
+        const cState& state = test.match.stateAt(i);
+        if (std::ranges::count(std::array{CORNER, FREE_KICK, GOAL_KICK, PENALTY}, state.now.engineState) == 0)
+            continue;
+        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
+        const float since = state.time - test.match.simTime;
+        EXPECT_LT(taker.newRun.velocity(since + swings).length(), 1) << state.time;
+    }
+}
+
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     using enum engineStates::Code;
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,

@@ -52,8 +52,8 @@ void cTeam::processCornerKick() {
                               .playerOnBall = taker.playerNum});
     }
     const cPlayResult result = crossIn(*this, match, taker, info.find(key::aimedAt));
-    taker.removeRun();
-    taker.move(cPlaces::goal[attackedEnd()], 1, sprint, 0);
+    followThrough(taker);
+    taker.appendRun(cPlaces::goal[attackedEnd()], 1, sprint, 0);
     match.afterGoalmouthDeadball = goalDirection;
     cPlayer* keeper = otherTeam->teamPos.find(1);
     if (keeper && !keeper->hasRun()) standAt(*keeper, keeper->startPosition, standing);

@@ -142,6 +142,7 @@ void FreeKick::kick() {
                                         : type == "wide" ? "freeKickWide"
                                                          : "freeKickIndirect",
                                         options);
+    followThrough(kicker);
     side.setMatchState(*result);
     if (type == "wide") {
         side.wideFreeKickPositioning(pos, result->t);

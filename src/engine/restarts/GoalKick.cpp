@@ -129,6 +129,7 @@ void GoalKick::kick() {
                                .mirror = keeper.UsingLeftFoot(),
                                .targetPos = target,
                                .contactPos = ballNow});
+    followThrough(keeper);
     if (receiver) side.otherTeam->block(*receiver, result.t);
     time = result.t;
     side.setMatchState(result);

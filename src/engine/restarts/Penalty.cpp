@@ -84,6 +84,7 @@ void Penalty::shoot() {
     Info shot{{key::specialType, specialShotTypes::PEN}};
     shot.take(key::aimedAt, info);
     result = taker.shoot(shot);
+    followThrough(taker);
     cTeam& inPlay = match.team(result.teamInPlay == NO_SIDE ? side.homeAway : result.teamInPlay);
     const v3d ball = match.ball.getPosition(result.t);
     cFormation::cFormationOptions options;

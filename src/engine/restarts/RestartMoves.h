@@ -37,6 +37,12 @@ inline float sendTo(cPerson& person, const v3d& spot, float speed, float waits) 
     return arrival;
 }
 
+// The leg that he stands on takes his run; he runs on when his kick has swung through.
+inline void followThrough(cPlayer& kicker) {
+    constexpr float watches = 0.3f; // seconds after he has come to rest
+    kicker.pause(watches, indyTypes::PASSING);
+}
+
 // Whoever holds the ball lays it down
 inline void placeBall(cMatch& match, const v3d& spot) {
     if (cPlayer* holder = match.ball.getPlayer(0))
