@@ -107,6 +107,7 @@ class MatchPeople {
     // Officials.cpp
     void dressOfficials(const FixtureKitHelper& kits);
     void updateOfficials();
+    matchview::Vec3 giveWay(int row, cPerson& official);
     void updateReferee();
     void holdCard();
     void attendChange();
