@@ -318,13 +318,40 @@ Vec3 MatchPeople::keepPace(int row, Vec3 place, float fastest) {
     return *at;
 }
 
+// A man on the grass needs more room than one who stands: nobody stands on his legs while play rests.
+Vec3 MatchPeople::besideFallen(const cPlayer& player) {
+    constexpr float stands = 1.3f, near = 2, room = 0.45f; // metres: of his eyes, and between two people
+    const auto& people = view.people;
+    if (live.match->action != actions::FOUL && live.match->engineState < OUT_OF_PLAY) return {};
+    if (people.head(rowOf(player)).y < stands) return {};
+    const Vec3 at = placeOf(player.livePosition + player.collisionInfo.offset);
+    Vec3 aside;
+    for (const Side side : bothSides) {
+        for (const auto& [number, other] : live.match->team(side).players) {
+            const int row = rowOf(*other);
+            if (v3d::distXY(other->livePosition, player.livePosition) > near || people.head(row).y > stands)
+                continue;
+            const Vec3 feet =
+                mix(people.ballOfFoot(row, matchview::Left), people.ballOfFoot(row, matchview::Right), 0.5f);
+            const Vec3 body = matchview::flat(people.head(row) - feet), way = matchview::flat(at - feet);
+            const float size = std::max(matchview::length(body), 0.1f), along = dot(way, body) / size;
+            const Vec3 across = Vec3{body.z, 0, -body.x} * (1 / size);
+            const float beside = dot(way, across);
+            if (along < -room || along > size + room || std::abs(beside) > room) continue;
+            const bool isLeft = beside + dot(of(player).aside, across) < 0; // where he is, there he stays
+            aside += across * ((isLeft ? -room : room) - beside);
+        }
+    }
+    return aside;
+}
+
 // Where people would run through each other they step aside, and to a ball that they play: no faster than
 // feet can.
 Vec3 MatchPeople::makeRoom(const cPlayer& player) {
     constexpr float fastest = 4; // m/s
     const v3d push = player.collisionInfo.offset + touches.stepOf(player);
     Vec3& aside = of(player).aside;
-    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) - aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideFallen(player) - aside;
     const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
     aside += size > most ? left * (most / size) : left;
     return aside;

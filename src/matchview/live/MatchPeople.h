@@ -83,6 +83,7 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
+    matchview::Vec3 besideFallen(const cPlayer& player);
     v3d besideOthers(const cPlayer& player) const;
     bool isSeenAsDisc() const;
     v3d inTime(cPlayer& player) const;
