@@ -99,6 +99,7 @@ void FigureAnimator::PlayMovement() {
     pending = {};
     now = before = {};
     faded = 1;
+    hasJumped = true;
 }
 
 void FigureAnimator::begin(const Play& play) {
@@ -236,8 +237,10 @@ void FigureAnimator::Update(float seconds) {
         play->time += (loops ? calm(seconds) : seconds) * play->speed;
     }
     faded = std::min(1.0f, faded + calm(seconds) / FadeSeconds);
-    if (std::ranges::any_of(pending, std::identity())) beginPending();
+    const bool begins = std::ranges::any_of(pending, std::identity());
+    if (begins) beginPending();
     keepUp();
+    if (std::exchange(hasJumped, false) && !begins) faded = 1; // he has been at it for long
 }
 
 float FigureAnimator::NormalizedTime() const {

@@ -139,7 +139,8 @@ class FigureAnimator {
     std::array<bool, Triggers> pending{};
     const Motion* performed = nullptr;
     Play now, before;
-    float faded = 1; // of `now` over `before`
+    float faded = 1;        // of `now` over `before`
+    bool hasJumped = false; // in time, or into another scene
 
     void begin(const Play& play);
     void beginPending();
