@@ -131,6 +131,15 @@ TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
     EXPECT_GE(live->ClockMinute(), 89);
 }
 
+TEST_F(LiveMatchTest, InRealTimeThePlayGoesOnAfterAHighlight) {
+    using State = cMatch::HighlightState;
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == State::IN_HIGHLIGHT; }));
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == State::NORMAL_PLAY; }));
+    EXPECT_FALSE(live->Lingers());
+}
+
 TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
     constexpr float slowMachine = 0.25f, attack = 2; // seconds
     int goals = 0;

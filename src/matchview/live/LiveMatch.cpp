@@ -279,6 +279,8 @@ void LiveMatch::UnPauseGame() {
 void LiveMatch::followHighlight(bool hasJumped) {
     using State = cMatch::HighlightState;
     constexpr float readable = 1, stays = 1; // seconds
+    const bool goesOnAlike =
+        settings.speedLevel == 0 && settings.currentMatchView == settings.currentHighlightView;
     awaitsHighlight = false;
     if (currentSkip == SkipReason::REFEREE || currentSkip == SkipReason::REPLAY) return;
     if (match->isHighlight(time) && !hasJumped) {
@@ -287,12 +289,12 @@ void LiveMatch::followHighlight(bool hasJumped) {
         if (awaitsHighlight) return;
         match->highlightState = State::IN_HIGHLIGHT;
         lingersFor = 0;
-        if (watcher) watcher->TimeJumped();
+        if (watcher && !goesOnAlike) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
         constexpr int lastCalmMinute = 88;
         match->highlightState = State::NORMAL_PLAY;
         keepsPitch = ClockMinute() > lastCalmMinute;
-        lingersFor = stays;
+        lingersFor = goesOnAlike ? 0 : stays;
     }
 }
 
