@@ -43,13 +43,14 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.weight};
 }
 
-// Its speed after a boot, a head or a post; out of somebody's hands it makes no sound.
-v3d cCommentary::struckAt(float time) const {
+// Its speed after a boot or a head, and what a post takes from it; out of somebody's hands it makes no sound.
+v3d cCommentary::struckAt(const cState& state) const {
     constexpr float moment = 0.01f, felt = 2;
     const cBall& ball = match.ball;
-    const v3d before = ball.getVelocity(time - moment - match.simTime);
-    const v3d after = ball.getVelocity(time + moment - match.simTime);
-    return ball.getPlayerAbs(time - moment) || v3d::dist(before, after) < felt ? v3d{} : after;
+    const v3d before = ball.getVelocity(state.time - moment - match.simTime);
+    const v3d after = ball.getVelocity(state.time + moment - match.simTime);
+    if (ball.getPlayerAbs(state.time - moment) || v3d::dist(before, after) < felt) return {};
+    return state.now.engineState == engineStates::HITTING_POST ? after - before : after;
 }
 
 void cCommentary::setSoundData(const cState& state) {
@@ -60,7 +61,7 @@ void cCommentary::setSoundData(const cState& state) {
                  .engineStateInfo = state.now.engineStateInfo,
                  .ballStartPos = v3d::flattenZ(match.ball.getPositionAbs(state.time)),
                  .ballEndPos = v3d::flattenZ(match.ball.getPositionAbs(state.nextStateTime)),
-                 .ballVel = struckAt(state.time),
+                 .ballVel = struckAt(state),
                  .startTime = state.time,
                  .endTime = state.nextStateTime};
 }

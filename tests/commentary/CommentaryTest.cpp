@@ -190,8 +190,11 @@ TEST_F(CommentaryTest, OnlyAKickIsHeard) {
     match.ball.move({});
     match.simTime = 11;
     match.ball.kickP3d({}, {12, 0, 0}, false, false);
-    const auto heardAt = [&](float time) {
+    match.simTime = 12;
+    match.ball.kickP3d({}, {-3, 0, 0}, false, false);
+    const auto heardAt = [&](float time, EngineState play = PLAYER_IN_CONTROL) {
         cState state;
+        state.now.engineState = play;
         state.time = time;
         state.nextStateTime = time + 1;
         commentary.setSoundData(state);
@@ -199,6 +202,8 @@ TEST_F(CommentaryTest, OnlyAKickIsHeard) {
     };
     EXPECT_NEAR(heardAt(11), 12, 0.5f);
     EXPECT_EQ(heardAt(11.5f), 0);
+    EXPECT_NEAR(heardAt(12), -3, 0.5f);
+    EXPECT_LT(heardAt(12, HITTING_POST), -10); // however little of it is left
 }
 
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {

@@ -48,10 +48,12 @@ class Reader : public MatchWatcher {
 
 struct Ears : Sound::Loudspeaker {
     int applause = 0;
+    std::string last;
     Ears() { Sound::Use(this); }
     ~Ears() override { Sound::Use(nullptr); }
     void playOnce(std::string_view sound, float) override {
         applause += sound.find("clapping") != sound.npos;
+        last = sound;
     }
     void playMusic(std::string_view) override {}
     void stopMusic() override {}
@@ -83,6 +85,22 @@ TEST_F(MatchVoicesTest, PeopleClapOnceWhenTheSidesComeOut) {
         intro.isTunnelSeen = isTunnelSeen;
         voices.Update(1);
         EXPECT_EQ(ears.applause, 1);
+    }
+}
+
+TEST_F(MatchVoicesTest, APostIsHeardAlsoWhenTheBallGoesInWithinTheFrame) {
+    Ears ears;
+    TestLiveMatch live;
+    live.Begin(equalSides(1));
+    live.match->highlightState = cMatch::HighlightState::IN_HIGHLIGHT;
+    const FixtureKitHelper kits;
+    MatchVoices voices(ui::stage()["Match/Commentary"], live, kits);
+    cState state;
+    for (const auto& [play, reaction] : {std::pair{HITTING_POST, "/miss"}, {GOAL, "/goal"}}) {
+        state.time += 0.01f;
+        state.now.engineState = play;
+        voices.StateReached(state);
+        EXPECT_NE(ears.last.find(reaction), ears.last.npos) << ears.last;
     }
 }
 

@@ -29,9 +29,9 @@ MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const Fixture
 }
 
 void MatchVoices::StateReached(const cState& state) {
-    const bool isLoud = isHeardFromAfar(state.now);
-    if (isWatched() || isLoud) commentary.setSoundData(state);
-    if (isLoud && !live.IsResting()) // another state may follow within the frame
+    if (!isWatched() && !isHeardFromAfar(state.now)) return;
+    commentary.setSoundData(state);
+    if (!live.IsResting()) // another state may follow within the frame: off the post, and in
         audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner());
 }
 
@@ -57,8 +57,10 @@ void MatchVoices::applaud() {
     if (comeOut || (isEnd && live.Winner() == HOME)) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
+// Right after a highlight the match rushes on already.
 bool MatchVoices::isWatched() const {
-    return !live.IsRushing() && !live.IsFastForwarding();
+    const bool isHighlight = live.match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
+    return !live.IsRushing() && (isHighlight || !live.match->IsFastForwarding());
 }
 
 // Nobody reads while the match runs fast. A lost ball is fetched so quickly that it makes no pause.
