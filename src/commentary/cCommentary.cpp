@@ -43,14 +43,17 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.weight};
 }
 
-// Its speed after a boot or a head, and what a post takes from it; out of somebody's hands it makes no sound.
+// Its speed after a boot or a head, and what a post takes from it. Out of somebody's hands it makes no sound,
+// nor when it is fetched: the picture stays with the people meanwhile.
 v3d cCommentary::struckAt(const cState& state) const {
     constexpr float moment = 0.01f, felt = 2;
     const cBall& ball = match.ball;
     const v3d before = ball.getVelocity(state.time - moment - match.simTime);
     const v3d after = ball.getVelocity(state.time + moment - match.simTime);
-    if (ball.getPlayerAbs(state.time - moment) || v3d::dist(before, after) < felt) return {};
-    return state.now.engineState == engineStates::HITTING_POST ? after - before : after;
+    const EngineState play = state.now.engineState;
+    const bool isFetched = play > engineStates::OUT_OF_PLAY && play < engineStates::SHOOTOUT_PENALTY;
+    if (isFetched || ball.getPlayerAbs(state.time - moment) || v3d::dist(before, after) < felt) return {};
+    return play == engineStates::HITTING_POST ? after - before : after;
 }
 
 void cCommentary::setSoundData(const cState& state) {

@@ -204,6 +204,7 @@ TEST_F(CommentaryTest, OnlyAKickIsHeard) {
     EXPECT_EQ(heardAt(11.5f), 0);
     EXPECT_NEAR(heardAt(12), -3, 0.5f);
     EXPECT_LT(heardAt(12, HITTING_POST), -10); // however little of it is left
+    EXPECT_EQ(heardAt(12, GOAL_KICK_RETURN), 0);
 }
 
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
