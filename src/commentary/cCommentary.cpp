@@ -25,9 +25,11 @@ cCommentary::cCommentary(const cMatch& match, std::array<Colour, 2> kits)
 std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
     lastMatchTime = match.time;
-    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay()) {
+    if (match.host.picture.IsInReplay()) {
+        constexpr float justNow = 0.15f; // seconds; it may begin after a kick
         setSoundData(match.stateAt(match.findStateIndexInHistory(match.time)));
         soundData.forcedByReplay = true;
+        if (match.host.picture.time - match.time > justNow) soundData.ballVel = {};
     }
 
     Line line = choose();

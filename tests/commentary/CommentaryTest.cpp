@@ -205,6 +205,10 @@ TEST_F(CommentaryTest, OnlyAKickIsHeard) {
     EXPECT_NEAR(heardAt(12), -3, 0.5f);
     EXPECT_LT(heardAt(12, HITTING_POST), -10); // however little of it is left
     EXPECT_EQ(heardAt(12, GOAL_KICK_RETURN), 0);
+
+    test.host.picture.currentReplayPhase = 1;
+    Say({});
+    EXPECT_TRUE(commentary.soundData.forcedByReplay);
 }
 
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {

@@ -93,6 +93,7 @@ TEST_F(MatchAudioTest, PeopleMakeTheirFeelingsHeard) {
         {{.engineState = FIRST_HALF_END}, "whistle"},
         {{.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}}, "ball"},
         {{.engineState = PLAYER_IN_CONTROL}, ""},
+        {{.engineState = HITTING_POST, .ballVel = {20, 0, 0}, .forcedByReplay = true}, "ball"},
     };
     for (const auto& [state, sound] : cases) EXPECT_EQ(React(state), sound) << state.engineState;
     EXPECT_FLOAT_EQ(volumes["ball"], 0.4f);

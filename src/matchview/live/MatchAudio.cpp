@@ -104,6 +104,7 @@ void MatchAudio::hearWhistle(float time, float volume) {
 void MatchAudio::react(float volume) {
     const EngineState state = hint.engineState;
     if (state == NO_STATE || state == KICK_OFF_PREPARE || isPeriodEnd(state)) return;
+    if (isReplay && state != engineStates::GOAL) return; // everybody knows how it ends
     if (state == KEEPER_MAKING_SAVE || hint.action == actions::PUNCH_BALL
         || hint.engineStateInfo.get(key::shotBlocked))
         return cheer(FAR_MISS, volume);
