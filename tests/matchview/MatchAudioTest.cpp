@@ -109,6 +109,13 @@ TEST_F(MatchAudioTest, AnAwayFoulInAReplayIsSoftAndTheWhistleFollows) {
     EXPECT_EQ(heard.back(), "whistle");
 }
 
+TEST_F(MatchAudioTest, TheWhistleGoesWhilePeopleStandReadyToKickOff) {
+    React({.engineState = KICK_OFF_PREPARE});
+    EXPECT_EQ(heard.size(), 0u);
+    audio.UpdateSound(hint.endTime - 0.4f, false);
+    EXPECT_EQ(heard, std::vector<std::string>{"whistle"});
+}
+
 TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {
     React({.engineState = PLAYER_IN_CONTROL, .ballStartPos = {0, 0, 0}, .ballEndPos = {-52, 0, 0}});
     EXPECT_TRUE(loops["crowd"] && loops["roar"]);
