@@ -47,14 +47,13 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
 
 // Its speed after a boot or a head, and what a post takes from it. Out of somebody's hands it makes no sound,
 // nor when it is fetched: the picture stays with the people meanwhile.
-v3d cCommentary::struckAt(const cState& state) const {
+v3d cCommentary::struckAt(float time, EngineState play) const {
     constexpr float moment = 0.01f, felt = 2;
     const cBall& ball = match.ball;
-    const v3d before = ball.getVelocity(state.time - moment - match.simTime);
-    const v3d after = ball.getVelocity(state.time + moment - match.simTime);
-    const EngineState play = state.now.engineState;
+    const v3d before = ball.getVelocity(time - moment - match.simTime);
+    const v3d after = ball.getVelocity(time + moment - match.simTime);
     const bool isFetched = play > engineStates::OUT_OF_PLAY && play < engineStates::SHOOTOUT_PENALTY;
-    if (isFetched || ball.getPlayerAbs(state.time - moment) || v3d::dist(before, after) < felt) return {};
+    if (isFetched || ball.getPlayerAbs(time - moment) || v3d::dist(before, after) < felt) return {};
     return play == engineStates::HITTING_POST ? after - before : after;
 }
 
@@ -66,7 +65,8 @@ void cCommentary::setSoundData(const cState& state) {
                  .engineStateInfo = state.now.engineStateInfo,
                  .ballStartPos = v3d::flattenZ(match.ball.getPositionAbs(state.time)),
                  .ballEndPos = v3d::flattenZ(match.ball.getPositionAbs(state.nextStateTime)),
-                 .ballVel = struckAt(state),
+                 .ballVel = struckAt(state.time, state.now.engineState),
+                 .nextBallVel = struckAt(state.nextStateTime, state.next.engineState),
                  .startTime = state.time,
                  .endTime = state.nextStateTime};
 }

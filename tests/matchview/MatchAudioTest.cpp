@@ -116,6 +116,18 @@ TEST_F(MatchAudioTest, TheWhistleGoesWhilePeopleStandReadyToKickOff) {
     EXPECT_EQ(heard, std::vector<std::string>{"whistle"});
 }
 
+TEST_F(MatchAudioTest, AKickIsOrderedALittleBeforeItAndHeardOnce) {
+    React({.engineState = PLAYER_IN_CONTROL, .nextBallVel = {20, 0, 0}});
+    const float kick = hint.endTime;
+    audio.UpdateSound(kick - 0.3f, false);
+    EXPECT_EQ(heard.size(), 0u);
+    audio.UpdateSound(kick - 0.1f, false);
+    EXPECT_EQ(heard.size(), 1u);
+    hint = {.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}, .startTime = kick, .endTime = kick + 1};
+    audio.UpdateSound(kick, false);
+    EXPECT_EQ(heard.size(), 1u);
+}
+
 TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {
     React({.engineState = PLAYER_IN_CONTROL, .ballStartPos = {0, 0, 0}, .ballEndPos = {-52, 0, 0}});
     EXPECT_TRUE(loops["crowd"] && loops["roar"]);
