@@ -47,7 +47,7 @@ void playInterface(const std::filesystem::path& folder) {
     button.play(wood, 0, 0.05, 88, 1);
     button.save(folder / "button.wav", 0.08); // heard a thousand times an evening: no louder than the music
     drop.strike(Drum::Kick, 0, 0.8);
-    drop.play(wood, 0, 0.06, 67, 0.6);
+    drop.play(wood, 0, 0.06, 79, 1); // a phone can't play the drum
     drop.save(folder / "drop.wav", 0.23);
 }
 
