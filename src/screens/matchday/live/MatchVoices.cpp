@@ -17,7 +17,7 @@ bool isHeardFromAfar(const PlayState& now) {
     const EngineState state = now.engineState;
     const bool isNewHalf = state == KICK_OFF_PREPARE && now.engineStateInfo.get(key::phase) != afterGoal;
     return isNewHalf || state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
-           || state >= SHOOTOUT_PREPARE;
+           || state == SHOOTOUT_CELEBRATE;
 }
 
 } // namespace
