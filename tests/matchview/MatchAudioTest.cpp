@@ -137,6 +137,10 @@ TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {
     EXPECT_LT(atTheSpot, 0.2f);
     audio.UpdateSound(hint.endTime + 60, false); // which nobody has seen
     EXPECT_LT(volumes["roar"], 0.2f);
+    for (const Side scorer : {HOME, AWAY}) {
+        React({.engineState = GOAL, .teamInPlay = scorer, .ballStartPos = {52, 0, 0}});
+        EXPECT_EQ(volumes["roar"] > 0.2f, scorer == HOME);
+    }
 }
 
 TEST_F(MatchAudioTest, EndsWithOneWhistleAndWhatPeopleMakeOfTheResult) {

@@ -157,10 +157,11 @@ void MatchAudio::StopCrowd() {
 }
 
 // Loudest with the ball in a goal, nothing 70 m away from both. When the play goes on and nobody sees it,
-// people calm down; so they do in the breaks.
+// people calm down; so they do in the breaks, and when the visitors have scored.
 float MatchAudio::roarVolume(float time) const {
     constexpr float reach = 70, forgotten = 3; // metres; seconds
-    if (isPeriodEnd(hint.engineState) || time > hint.endTime + forgotten) return VOLUME_CALM;
+    const bool isAwayGoal = hint.engineState == engineStates::GOAL && scoringSide(hint) == AWAY;
+    if (isAwayGoal || isPeriodEnd(hint.engineState) || time > hint.endTime + forgotten) return VOLUME_CALM;
     const float length = hint.endTime - hint.startTime;
     const float share = length > 0 ? std::clamp((time - soundStart) / length, 0.0f, 1.0f) : 0;
     v3d ball = v3d::Lerp(hint.ballStartPos, hint.ballEndPos, share);
