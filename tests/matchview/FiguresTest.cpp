@@ -190,6 +190,18 @@ TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
     EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.x, 0.8f); // he lies before he gets up
 }
 
+TEST(Figures, WhoLayHurtGetsUpBeforeHePassesTheTime) {
+    FigureAnimator hurt;
+    hurt.SetBool(FigureAnimator::Fouled, true);
+    play(hurt, 1);
+    hurt.SetBool(FigureAnimator::Fouled, false);
+    hurt.SetBool(FigureAnimator::PassesTime, true);
+    play(hurt, 0.5f);
+    EXPECT_LT(hurt.Over(Running({}), 0).root.y, 0.35f); // he sits up on the grass first
+    play(hurt, 1.6f);
+    EXPECT_GT(hurt.Over(Running({}), 0).root.y, 0.85f);
+}
+
 TEST(Figures, NobodyHasTheBallInsideHisChest) {
     FigureCast cast;
     const int row = cast.add({});

@@ -212,8 +212,9 @@ void FigureAnimator::keepUp() {
         return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
     }
     if (motion == now.motion) return;
-    if (now.motion && (now.motion->name == "lying_hurt" || now.motion->name == "injured_sitting")
-        && !motion) {
+    const bool isDown =
+        now.motion && (now.motion->name == "lying_hurt" || now.motion->name == "injured_sitting");
+    if (isDown && !flags[Fouled] && !flags[IsInjured]) {
         const Motion& up = MotionBook::get()["get_up"];
         return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
     }
