@@ -26,8 +26,8 @@ namespace ImageController {
 
 namespace {
 // By the codes of the player's record
-constexpr std::array Skins = {"f6a473", "e8b48c", "8a5a3a", "5a3825", "c68a5e", "a8714a", "f6cfae"};
-constexpr std::array Hairs = {"17120f", "8d8d8d", "4b3322", "d8b26a", "e9d9a8",
+constexpr std::array Skins = {"f6a473", "e8b48c", "b0774c", "5a3825", "c68a5e", "966240", "f6cfae"};
+constexpr std::array Hairs = {"17120f", "8d8d8d", "4b3322", "d8b26a", "b5683c",
                               "2b1b12", "a6401f", "7a5330", "b98a4e"};
 
 template <std::size_t Count>

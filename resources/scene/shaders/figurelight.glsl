@@ -20,10 +20,11 @@ vec3 skinOf(vec3 colour)
     return mix(c, vec3(dot(c, vec3(0.42, 0.48, 0.10))) * vec3(1.12, 0.94, 0.90), 0.24); // never as golden as it is called
 }
 
-// Hair is never as colourful as it is called
+// Hair is never as colourful as it is called, and what is called orange is a light brown
 vec3 hairOf(vec3 colour)
 {
     vec3 c = linearOf(colour);
+    c *= 1.0 - smoothstep(0.25, 0.32, c.r - c.g) * vec3(0.62, 0.42, 0.60);
     return mix(c, vec3(dot(c, vec3(0.3, 0.6, 0.1))), 0.36) * vec3(0.80, 0.65, 0.66) + 0.004;
 }
 
