@@ -97,7 +97,7 @@ void MAIN()
     float grain = 0.05 * sin(r.x * 2300.0 + 4.0 * sin(r.x * 310.0)) * clamp(1.5 - far * 0.3, 0.0, 1.0);
     float scalp = smoothstep(0.36, 0.72, made.y + grain);
     if (r.z > -0.034 && r.z < 0.012 && side > 0.0735 && r.y < 1.724) scalp = 0.0;
-    c = mix(c, mix(hair, skin, 0.20), scalp * hairColour.w);
+    c = mix(c, mix(hair, skin.ggg, 0.20), scalp * hairColour.w); // no blood shines through
     if (side > 0.072 && r.y < 1.72 && r.y > 1.66) c *= vec3(1.06, 0.86, 0.80); // ears
 
     float sky = mix(made.x, 1.0, 0.35 * smoothstep(1.50, 1.60, r.y));

@@ -25,7 +25,7 @@ constexpr HairLook Styles[] = {
     {7, 0.9f},  // ponytail
     {3, 0.9f},  // normal
     {1, 0.9f},  // cropped
-    {0, 0.7f},  // shaved: only painted
+    {0, 0.85f}, // shaved: only painted
     {6, 0.9f},  // dreadlocks
 };
 
