@@ -209,7 +209,9 @@ float beard(Vec3 whole, Beard style) {
     const Vec3 p = leftHalf(whole);
     float cheek = 1.677f - 0.80f * std::max(0.0f, 0.054f - p.x);
     if (p.x < 0.034f) cheek = std::max(cheek, mix(1.6608f, 1.655f, smoothStep(0.022f, 0.034f, p.x)));
-    float inside = std::min({cheek - p.y, p.z + 0.004f, p.y - 1.578f + 0.25f * (p.z - 0.05f)});
+    cheek += 0.028f * smoothStep(0.024f, 0.010f, p.z); // up to the hair before the ears
+    const float jaw = 1.578f - 0.25f * (p.z - 0.05f) + 0.75f * std::max(0.0f, 0.035f - p.z);
+    float inside = std::min({cheek - p.y, p.z + 0.004f, p.y - jaw});
     const float seam = 1.6358f + 7.5f * p.x * p.x, across = p.x / 0.0240f;
     const float lips = across < 1 ? std::fabs(p.y - seam) - 0.0056f * (1 - across * across) - 0.0004f
                                   : std::hypot(p.x - 0.0240f, p.y - seam) - 0.0004f;
@@ -217,7 +219,7 @@ float beard(Vec3 whole, Beard style) {
     if (p.x < 0.03f) inside = std::min(inside, 1.6608f - 0.05f * p.x - p.y);
     if (style == Beard::Moustache) inside = std::min(inside, std::min(p.y - seam + 0.002f, 0.030f - p.x));
     if (style == Beard::Goatee) inside = std::min(inside, 0.027f - p.x);
-    float thick = smoothStep(-0.001f, 0.0050f, inside) * mix(0.50f, 1, smoothStep(0, 0.055f, p.z));
+    float thick = smoothStep(-0.001f, 0.0050f, inside) * mix(0.15f, 1, smoothStep(0, 0.065f, p.z));
     const float hairs = strands(whole, {190, 70, 150});
     float depth = 0.0058f;
     if (style == Beard::Long)
