@@ -20,7 +20,8 @@ constexpr Vec3 Skins[] = {{0.60f, 0.37f, 0.27f},
                           {0.24f, 0.125f, 0.075f},
                           {0.13f, 0.065f, 0.04f}};
 constexpr Vec3 Hairs[] = {{0.02f, 0.016f, 0.014f}, {0.05f, 0.03f, 0.02f}, {0.14f, 0.08f, 0.04f},
-                          {0.35f, 0.25f, 0.12f},   {0.30f, 0.30f, 0.30f}, {0.22f, 0.08f, 0.03f}};
+                          {0.30f, 0.30f, 0.30f},   {0.35f, 0.25f, 0.12f}, {0.22f, 0.08f, 0.03f}};
+constexpr unsigned FairHairs = 2; // the last ones: who is dark has none of them
 // Winter coats and jeans: quiet, so that the clubs' colours speak
 constexpr Vec3 Plain[] = {{0.030f, 0.035f, 0.050f}, {0.070f, 0.080f, 0.100f}, {0.045f, 0.070f, 0.140f},
                           {0.190f, 0.200f, 0.210f}, {0.110f, 0.085f, 0.060f}, {0.070f, 0.090f, 0.065f},
@@ -37,8 +38,9 @@ Vec3 oneOf(const Vec3 (&list)[Size], std::mt19937& dice) {
 
 Wardrobe dress(Colour first, Colour second, bool isFan, std::mt19937& dice) {
     const unsigned taste = dice() % 100;
-    const Vec3 plain = oneOf(Plain, dice), skin = oneOf(Skins, dice), hair = oneOf(Hairs, dice),
-               legs = oneOf(Plain, dice);
+    const Vec3 plain = oneOf(Plain, dice), skin = oneOf(Skins, dice);
+    const Vec3 hair = Hairs[dice() % (std::size(Hairs) - (skin.x < 0.3f ? FairHairs : 0))];
+    const Vec3 legs = oneOf(Plain, dice);
     const float worn = 0.66f + 0.34f * static_cast<float>(dice() % 100) / 100;
     const Vec3 shirt = !isFan ? plain : taste < 78 ? linear(first) : linear(second) * 0.8f;
     const float grey = (shirt.x + shirt.y + shirt.z) / 3;
