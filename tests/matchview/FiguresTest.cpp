@@ -134,13 +134,15 @@ TEST(Figures, NobodyRunsSidewaysOrBackwards) {
         float speed, strafe; // as the match has him face
         bool guards;
         float most; // degrees between his front and his way
+        std::optional<float> travels = {};
     };
-    for (const Case& each :
-         {Case{0, 6, false, 36}, Case{-6, 0, true, 36}, Case{0, 1, false, 90}, Case{-2, 0, true, 180}}) {
+    for (const Case& each : {Case{0, 6, false, 0}, Case{-6, 0, true, 0}, Case{0, 1, false, 90},
+                             Case{-2, 0, true, 180}, Case{-4, 0, false, 180, 1.0f}}) {
         FigureCast cast;
         const int row = cast.add({});
         FigureState state;
         state.speed = each.speed, state.strafe = each.strafe, state.guards = each.guards;
+        state.travels = each.travels;
         const Vec3 way{each.strafe, 0, each.speed};
         for (int frame = 0; frame < 120; ++frame) {
             state.position += way * (1 / 60.0f);

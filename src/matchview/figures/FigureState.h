@@ -43,6 +43,7 @@ struct FigureState {
     bool guards = false;            // he keeps his front to the ball while he moves, as defenders do
     bool isAlert = false;           // he stands ready to run
     bool playsBall = false;         // he or nobody else: his front is where the match needs it
+    std::optional<float> travels;   // m/s that his way takes him on, less when he soon comes back
     float touchIn = -1;             // seconds until he touches the ball; below 0: not soon
     bool holdsBall = false;         // in his hands: FigureCast::ballInHands tells where the ball then is
     Vec3 takenAt;                   // where it is when his hands take it

@@ -254,7 +254,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     const v3d passes = live.match->ball.getVelocity(live.liveTime) - player.getVelocity(live.liveTime);
     const bool isDropped = live.match->engineState == KEEPER_KICK_RUN_UP_RELEASE; // for his kick
     if (!holder && !isDropped && passes.length() < rests) state.ballBeside = view.ball.at;
-    pose(rowOf(player), state, player, touches.frontOf(player, player.getRotation(live.liveTime)));
+    pose(rowOf(player), state, player, frontOf(player, state));
 }
 
 // The match counts by the middle of a man who waits for a penalty: his feet stay behind the line, too.
@@ -470,6 +470,19 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
                    KICKOFF_LINEUP_SHAKE, KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
         || (match.engineState >= INJURY_ASSESS && match.engineState <= INJURY_TEMP_WITHDRAWAL);
     if (!isBusy && !isOnBall && (!isCeremony || look.isForced)) state.lookAt = look.at;
+}
+
+// While others play the ball he keeps his front to it, and turns away only for a way that lasts.
+float MatchPeople::frontOf(cPlayer& player, FigureState& state) const {
+    constexpr float before = 0.4f, after = 1; // seconds
+    const bool watches = live.match->engineState < OUT_OF_PLAY && !player.isPOB() && !player.isKeeper()
+                         && state.touchIn < 0 && state.current.clip < 0;
+    if (!watches) return touches.frontOf(player, player.getRotation(live.liveTime));
+    const v3d was = player.getPosition(live.liveTime - before),
+              will = player.getPosition(live.liveTime + after);
+    state.travels = v3d::distXY(was, will) / (before + after);
+    state.playsBall = false;
+    return touches.frontOf(player, player.getRotationToFaceBall(live.liveTime, false));
 }
 
 // --- Bodies

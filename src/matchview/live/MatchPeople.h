@@ -96,6 +96,7 @@ class MatchPeople {
     void standInWall(const cPlayer& player);
     void lookAround(cPlayer& player, matchview::FigureState& state);
     Look lookOf(cPlayer& player);
+    float frontOf(cPlayer& player, matchview::FigureState& state) const;
     void pose(int row, matchview::FigureState state, cPerson& person, float angle);
     void updateHolder();
     void updateBall();
