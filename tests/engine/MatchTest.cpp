@@ -62,14 +62,14 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
     TestMatch test;
     cPlayer& player = test.player(HOME, 9);
     test.place(player, {0, 0, 0}, {6, 0, 0});
-    player.newRun.stop = test.match.simTime + 1;
-    player.newRun.addSection(5, {6, 0, 0}, {}); // a state ends, and his run with it
+    player.newRun.stop = test.match.simTime + 2;
+    player.newRun.addSection(5, {12, 0, 0}, {}); // a state ends, and his run with it
     test.match.ball.move({40, 0, 0});
-    EXPECT_NEAR(player.seenVelocity(0.5f).x, 6, 0.01f);
-    EXPECT_NEAR(player.seenVelocity(1).x, 3, 0.5f);
-    EXPECT_NEAR(player.seenPosition(1).x, 5.6f, 0.1f);
-    test.match.ball.move({6, 0, 0});
-    EXPECT_EQ(player.seenPosition(1).x, 6) << "where he plays it";
+    EXPECT_NEAR(player.seenVelocity(1).x, 6, 0.01f);
+    EXPECT_NEAR(player.seenVelocity(2).x, 3, 0.5f);
+    EXPECT_NEAR(player.seenPosition(2).x, 11, 0.1f);
+    test.match.ball.move({12, 0, 0});
+    EXPECT_EQ(player.seenPosition(2).x, 12) << "where he plays it";
 }
 
 TEST(Match, TheBoardsStopPeopleAlsoWhileACardIsShown) {

@@ -301,7 +301,7 @@ v3d MatchPeople::inTime(cPlayer& player) const {
     v3d ahead;
     float most = 0;
     for (float left = last; left > 0; left -= Step) {
-        const v3d way = player.getPosition(live.liveTime + left) - at;
+        const v3d way = player.seenPosition(live.liveTime + left) - at;
         const float size = way.length(), early = size - topSpeed(player) * left;
         if (early > most && size < Put * left) most = early, ahead = way * (early / size);
     }
