@@ -136,7 +136,7 @@ void hurt(cPlayer& tackled, const cPlayer::InjuryCheck& injury, const v3d& pos, 
 } // namespace
 
 std::optional<cPlayResult> cPlayer::checkFoul(const cFoul& foul) {
-    constexpr float reach = 2, contactHeight = 0.1f, fallsBefore = 0.3f, protestsAfter = 0.5f;
+    constexpr float reach = 2, contactHeight = 0.1f, fallsBefore = 0.15f, protestsAfter = 0.5f;
     if (!foul.tackler || !foul.tackledPlayer) return std::nullopt;
     cPlayer &tackler = *foul.tackler, &tackled = *foul.tackledPlayer;
     if (!tackler.team.players.find(tackler.playerNum) || !tackled.team.players.find(tackled.playerNum))
