@@ -129,6 +129,26 @@ TEST(Figures, AFootTakesTheBallAlongInItsStride) {
     EXPECT_GT(touches, 10);
 }
 
+TEST(Figures, WhoHasJumpedFallsNoFasterThanABody) {
+    constexpr int Header = 8;
+    constexpr float Step = 0.01f;
+    FigureCast cast;
+    const int row = cast.add({});
+    FigureState state;
+    const float touch = FactsOfClip(Header).contactTime;
+    state.current = {Header, touch, 1, false, touch};
+    cast.pose(row, state, Step);
+    const float top = lowestOfBody(cast.body(row));
+    EXPECT_GT(top, 0.5f);
+    state.current = {}; // already he does something else
+    const auto heightAfter = [&](int frames) {
+        while (frames-- > 0) cast.pose(row, state, Step);
+        return lowestOfBody(cast.body(row));
+    };
+    EXPECT_GT(heightAfter(10), top - 0.15f);
+    EXPECT_LT(heightAfter(30), 0.02f);
+}
+
 TEST(Figures, NobodyRunsSidewaysOrBackwards) {
     struct Case {
         float speed, strafe; // as the match has him face

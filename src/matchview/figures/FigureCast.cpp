@@ -92,6 +92,7 @@ void FigureCast::forget(int row) {
     person.feet.forget();
     person.front.forget();
     person.beside = {};
+    person.lift = person.falls = 0;
 }
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
@@ -244,6 +245,20 @@ void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose
     pose.turn[Head] = straightened(turned(1) * pose.turn[Head]);
 }
 
+// Who has jumped comes down as fast as a body falls, though the next thing that he does begins on the grass.
+void FigureCast::land(Person& person, Pose& pose, float seconds) const {
+    constexpr float Jumps = 0.15f, Gravity = 14; // metres; m/s2, as people are drawn
+    const float own = lowestOfBody(pose), falls = person.falls + Gravity * seconds,
+                least = person.lift - falls * seconds;
+    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
+    if (!lies && own < least && (person.lift > Jumps || person.falls > 0)) {
+        pose.root.y += least - own;
+        person.lift = least, person.falls = falls;
+    } else {
+        person.lift = own, person.falls = 0;
+    }
+}
+
 // Feet on the grass stay where they are, also the one he stands on while he kicks in full run
 void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, float seconds) const {
     Stride stride{state.speed, state.strafe, person.phase};
@@ -334,6 +349,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     }
     hold(person, state, pose, act(person, state, pose), seconds);
     if (state.ballBeside) pose.root += flat(outOf(pose, person.standing.toPerson(*state.ballBeside)));
+    land(person, pose, seconds);
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);
     person.pose = pose;

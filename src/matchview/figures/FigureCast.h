@@ -98,6 +98,8 @@ class FigureCast {
         int leads = Right; // the foot that touches the ball in full run
         const Motion* deed = nullptr;
         bool shown = false, holdsBall = false;
+        // metres above the grass, m/s: after a jump, until he has landed
+        float lift = 0, falls = 0;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
         Vec3 taken;              // where they have taken it, in his own frame
         int hair = 0, beard = 0; // parts beyond the first
@@ -121,6 +123,7 @@ class FigureCast {
     void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
     float act(Person& person, const FigureState& state, Pose& pose) const;
+    void land(Person& person, Pose& pose, float seconds) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void save(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
