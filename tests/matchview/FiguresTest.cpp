@@ -195,7 +195,9 @@ TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
     keeper.SetFloat(FigureAnimator::BallSaveX, 2);
     keeper.SetFloat(FigureAnimator::BallSaveY, 1.6f);
     keeper.SetTrigger(FigureAnimator::StartDive);
-    play(keeper, 0.6f);
+    play(keeper, 0.2f);
+    keeper.SetTrigger(FigureAnimator::DoFlourish); // he is glad later
+    play(keeper, 0.4f);
     const Pose standing = Running({});
     EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.x, 0.8f); // flat in the air, to his left
     EXPECT_TRUE(keeper.IsTag(FigureAnimator::Uninterrupted));

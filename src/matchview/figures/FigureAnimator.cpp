@@ -164,10 +164,13 @@ void FigureAnimator::beginPending() {
         parameters[TouchIn] = 0;
         return;
     }
-    if (take(BeUpset))
+    // He gets up before he shows what he feels
+    const bool isUp =
+        !IsTag(NoIK) || (now.time >= now.motion->end() && !now.motion->name.starts_with("dive"));
+    if (isUp && take(BeUpset))
         return begin(
             {pick(Disappointments, parameters[Disappointment]), nullptr, 0, 0, parameters[CelebrateSpeed]});
-    if (take(DoFlourish)) return begin({pick(Flourishes, parameters[FlourishNum] - 1)});
+    if (isUp && take(DoFlourish)) return begin({pick(Flourishes, parameters[FlourishNum] - 1)});
     for (const Action& action : Actions) {
         if (action.trigger == ShowCard2 && NormalizedTime() < 0.85f) continue; // the first card comes first
         if (!take(action.trigger)) continue;
