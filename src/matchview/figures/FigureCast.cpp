@@ -187,7 +187,10 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
     const auto dive = person.animator.save();
     if (!dive) {
         person.beside = person.beside * std::exp(-Back * seconds);
-    } else if (dive->time <= 0) {
+        person.lay = person.beside;
+    } else if (dive->time > 0) {
+        person.lay = person.beside;
+    } else {
         person.saved = person.standing.toPerson(*person.animator.ballToSave)
                        + Vec3{state.strafe, 0, state.speed} * dive->time;
         const Vec3 way = person.saved - dive->hands;
@@ -195,7 +198,7 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
         const float up = dive->isUpright && way.y < 0 ? std::min(way.y + Arms, 0.0f) : way.y;
         person.stretch = {std::clamp(way.x, -1.6f, 1.6f), std::clamp(up, -0.5f, higher),
                           std::clamp(way.z, -0.6f, 0.8f)};
-        person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
+        person.beside = mix(person.lay, flat(person.stretch), smoothStep(-0.45f, 0, dive->time));
     }
     pose.root += person.beside;
     if (!dive) return;

@@ -95,6 +95,7 @@ class FigureCast {
         Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
         Vec3 stretch;                     // how much farther than his motion he must reach for it
         Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
+        Vec3 lay;          // and how far he did when his dive began: for a rebound he may still lie
         int leads = Right; // the foot that touches the ball in full run
         const Motion* deed = nullptr;
         bool shown = false, holdsBall = false;
