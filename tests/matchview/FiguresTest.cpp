@@ -226,6 +226,28 @@ TEST(Figures, WhoLayHurtGetsUpBeforeHePassesTheTime) {
     EXPECT_GT(hurt.Over(Running({}), 0).root.y, 0.85f);
 }
 
+TEST(Figures, WhoRestedOnHisKneesStraightensAsHeSetsOff) {
+    constexpr float Step = 1 / 60.0f, SetsOff = 2, Most = 2.5f; // seconds, m/s
+    FigureCast cast;
+    const int row = cast.add({});
+    cast.animator(row).SetFloat(FigureAnimator::PastimeNum, 1);
+    FigureState state;
+    float lowest = 2;
+    Vec3 before = cast.head(row);
+    for (float time = 0; time < 4; time += Step) {
+        cast.animator(row).SetBool(FigureAnimator::PassesTime, time < SetsOff);
+        state.speed = std::clamp(3 * (time - SetsOff), 0.0f, 1.5f);
+        cast.animator(row).Update(Step);
+        cast.pose(row, state, Step);
+        const Vec3 head = cast.head(row);
+        if (time > 0) {
+            EXPECT_LT(length(head - before), Most * Step) << time;
+        }
+        lowest = std::min(lowest, head.y), before = head;
+    }
+    EXPECT_LT(lowest, before.y - 0.15f);
+}
+
 TEST(Figures, NobodyHasTheBallInsideHisChest) {
     FigureCast cast;
     const int row = cast.add({});

@@ -1,6 +1,7 @@
 #include "matchview/figures/FigureAnimator.h"
 
 #include "matchview/figures/FigureState.h"
+#include "matchview/figures/Gait.h"
 
 #include <utility>
 
@@ -65,8 +66,6 @@ const Motion* pick(const char* const (&names)[N], float number) {
     return &MotionBook::get()[names[std::clamp(int(std::lround(number)), 0, int(N) - 1)]];
 }
 
-constexpr float FadeSeconds = 0.22f;
-
 } // namespace
 
 Pose FigureAnimator::Play::pose() const {
@@ -102,7 +101,19 @@ void FigureAnimator::PlayMovement() {
     hasJumped = true;
 }
 
+// Who is bent double, sits or lies needs longer to stand up, unless the ball comes before
+float FigureAnimator::secondsTo(const Play& play) const {
+    constexpr float Shortest = 0.22f, Longest = 0.6f, Pace = 1; // m/s, of a head
+    const auto head = [](const Play& each) {
+        static const Vec3 Upright = Joints(Running({})).at[Head];
+        return each.motion ? Joints(each.pose()).at[Head] : Upright;
+    };
+    const float needs = length(head(play) - head(now)) / Pace;
+    return std::clamp(play.time < 0 ? std::min(needs, -play.time) : needs, Shortest, Longest);
+}
+
 void FigureAnimator::begin(const Play& play) {
+    fades = secondsTo(play);
     if (faded > 0.5f || !before.motion) before = now;
     now = play;
     faded = 0;
@@ -240,7 +251,7 @@ void FigureAnimator::Update(float seconds) {
         const bool loops = play->motion && play->motion->loops;
         play->time += (loops ? calm(seconds) : seconds) * play->speed;
     }
-    faded = std::min(1.0f, faded + calm(seconds) / FadeSeconds);
+    faded = std::min(1.0f, faded + calm(seconds) / fades);
     const bool begins = std::ranges::any_of(pending, std::identity());
     if (begins) beginPending();
     keepUp();
@@ -270,16 +281,16 @@ float FigureAnimator::legs(float pace) const {
     return mix(weight(before, pace), weight(now, pace), faded);
 }
 
-Pose FigureAnimator::Over(const Pose& running, float pace) const {
+Pose FigureAnimator::Over(const Pose& running, float pace, float upright) const {
     const auto over = [&](const Play& play) {
         if (!play.motion) return running;
         const Pose pose = play.pose();
-        const float legs = weight(play, pace);
+        const float legs = weight(play, pace), hips = play.whole ? legs : 1 - smoothStep(0, 1, upright);
         Pose result = mix(running, pose, legs);
-        if (legs < 1) { // from the waist up he does it anyway, seen from his own hips
+        if (std::min(legs, hips) < 1) { // from the waist up he does it anyway, seen from his own hips
             const Turn lean = running.turn[Pelvis] * inverse(pose.turn[Pelvis]);
-            for (int bone = Spine; bone < ThighL; ++bone) {
-                result.turn[bone] = mix(lean * pose.turn[bone], pose.turn[bone], legs);
+            for (int bone = Pelvis; bone < ThighL; ++bone) {
+                result.turn[bone] = mix(lean * pose.turn[bone], pose.turn[bone], hips);
             }
         }
         result.face = pose.face;

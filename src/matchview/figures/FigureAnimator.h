@@ -118,8 +118,8 @@ class FigureAnimator {
     float NormalizedTime() const;
 
     float legs(float pace) const; // how much of them his motion needs, 0 to 1: the rest runs on
-    // Lays what he does over his run
-    Pose Over(const Pose& running, float pace) const;
+    // Lays what he does over his run; his trunk straightens later than his legs set off: `upright`, 0 to 1
+    Pose Over(const Pose& running, float pace, float upright = 0) const;
     // The place of the ball that a keeper carries or throws, in his own frame
     const Motion* motion() const { return now.motion; }
 
@@ -139,10 +139,11 @@ class FigureAnimator {
     std::array<bool, Triggers> pending{};
     const Motion* performed = nullptr;
     Play now, before;
-    float faded = 1;        // of `now` over `before`
-    bool hasJumped = false; // in time, or into another scene
+    float faded = 1, fades = 1; // how much of `now` over `before`, and the seconds that it takes
+    bool hasJumped = false;     // in time, or into another scene
 
     void begin(const Play& play);
+    float secondsTo(const Play& play) const;
     void beginPending();
     void keepUp(); // with the flags
     Play dive() const;

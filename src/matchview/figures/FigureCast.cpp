@@ -93,6 +93,7 @@ void FigureCast::forget(int row) {
     person.front.forget();
     person.beside = {};
     person.lift = person.falls = 0;
+    person.upright = 0;
 }
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
@@ -117,6 +118,7 @@ void FigureCast::keepStep(Person& person, const FigureState& state, const Stride
 void FigureCast::setOffOrStop(Person& person, const Stride& stride, float seconds) const {
     constexpr float Walks = 0.35f, Stands = 0.20f; // m/s
     constexpr float Rises = 9, Rests = 4;          // 1 / s
+    constexpr float Straightens = 2;               // 1 / s
     const float pace = stride.pace();
     if (person.stands && pace > Walks) {
         person.stands = false;
@@ -125,6 +127,8 @@ void FigureCast::setOffOrStop(Person& person, const Stride& stride, float second
         person.stands = true;
     }
     person.settled = std::clamp(person.settled + seconds * (person.stands ? Rests : -Rises), 0.0f, 1.0f);
+    person.upright =
+        std::clamp(person.upright + seconds * (person.stands ? -Straightens : Straightens), 0.0f, 1.0f);
 }
 
 Pose FigureCast::running(Person& person, const FigureState& state, float seconds) const {
@@ -343,7 +347,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     person.standing = {state.position, state.facing, scale, std::hypot(state.speed, state.strafe)};
 
     const Pose run = running(person, state, seconds);
-    Pose pose = person.animator.Over(run, person.goes());
+    Pose pose = person.animator.Over(run, person.goes(), person.upright);
     save(person, state, pose, seconds);
     if (const auto kicked = person.animator.kick()) {
         const Vec3 ball = person.standing.toPerson(*person.animator.ballToKick)

@@ -87,6 +87,7 @@ class FigureCast {
         Pose pose;
         bool stands = true;
         float settled = 1; // 0 to 1: his legs have come to rest
+        float upright = 0; // 0 to 1: his trunk has followed them into the run
         float alert = 0;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
         Front front;

@@ -49,6 +49,7 @@ class MatchPeople {
         bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
         bool embraces = false;
         float pastimeEnds = 0;
+        bool standsStill = false;    // for his pastime
         float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
         bool isOff = false;          // he was replaced, and is on his way to the bench

@@ -23,15 +23,17 @@ float drawSeconds(float from, float to) {
 }
 
 struct Pastime {
-    int chance;     // in so many of a hundred cases
-    int number;     // as the animator counts them; -1: he waits
-    float from, to; // seconds
+    int chance;          // in so many of a hundred cases
+    int number;          // as the animator counts them; -1: he waits
+    float from, to;      // seconds
+    bool stands = false; // he ends it when he sets off
 };
 constexpr Pastime inPlay[] = {
     {60, -1, 3, 9}, {12, 0, 3, 6}, {8, 2, 1.2f, 2}, {12, 3, 2.3f, 2.3f}, {8, 4, 1.6f, 1.6f}};
-constexpr Pastime atRest[] = {{35, -1, 2, 6},     {22, 0, 4, 9},      {12, 1, 3, 7},
-                              {8, 2, 1.2f, 2.4f}, {8, 3, 2.3f, 2.3f}, {5, 4, 1.6f, 1.6f},
-                              {4, 5, 1.9f, 1.9f}, {3, 6, 2.1f, 2.1f}, {3, 7, 2.6f, 2.6f}};
+constexpr Pastime atRest[] = {
+    {35, -1, 2, 6},          {22, 0, 4, 9},      {12, 1, 3, 7, true},      {8, 2, 1.2f, 2.4f},
+    {8, 3, 2.3f, 2.3f},      {5, 4, 1.6f, 1.6f}, {4, 5, 1.9f, 1.9f, true}, {3, 6, 2.1f, 2.1f, true},
+    {3, 7, 2.6f, 2.6f, true}};
 
 const Pastime& drawPastime(std::span<const Pastime> pastimes) {
     int chance = draw(0, 99);
@@ -176,22 +178,25 @@ void MatchPeople::rejoice(cPlayer& player) {
 
 // Between the actions nobody stands like a post: hands on the hips, a word to a mate, a sock to pull up.
 void MatchPeople::passTime(cPlayer& player) {
-    constexpr float strolls = 2, far = 18; // m/s, metres
+    constexpr float strolls = 2, sways = 0.3f, far = 18; // m/s, m/s, metres
     Shown& now = of(player);
     Animator& animator = animatorOf(player);
     const cMatch& match = *live.match;
     const bool rests = match.engineState >= OUT_OF_PLAY;
-    const bool isFree = player.getVelocity(live.liveTime).length() < strolls && holder != &player
-                        && !player.isNextPOB() && !player.isPOB() && !now.isInWall
+    const float pace = player.getVelocity(live.liveTime).length();
+    const bool isFree = pace < (now.standsStill ? sways : strolls) && holder != &player && !player.isNextPOB()
+                        && !player.isPOB() && !now.isInWall
                         && (rests || v3d::distXY(player.livePosition, match.ball.currentPos) > far);
     if (!isFree) {
+        now.standsStill = false;
         now.pastimeEnds = live.time + drawSeconds(0.5f, 4);
         return animator.SetBool(Animator::PassesTime, false);
     }
     if (live.time < now.pastimeEnds && now.pastimeEnds < live.time + 10) return;
     const Pastime& next = rests ? drawPastime(atRest) : drawPastime(inPlay);
     now.pastimeEnds = live.time + drawSeconds(next.from, next.to);
-    animator.SetBool(Animator::PassesTime, next.number >= 0);
+    now.standsStill = next.stands;
+    animator.SetBool(Animator::PassesTime, next.number >= 0 && (!next.stands || pace < sways));
     animator.SetFloat(Animator::PastimeNum, static_cast<float>(next.number));
 }
 
