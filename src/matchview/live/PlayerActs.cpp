@@ -184,8 +184,9 @@ void MatchPeople::passTime(cPlayer& player) {
     const cMatch& match = *live.match;
     const bool rests = match.engineState >= OUT_OF_PLAY;
     const float pace = player.getVelocity(live.liveTime).length();
-    const bool isFree = pace < (now.standsStill ? sways : strolls) && holder != &player && !player.isNextPOB()
-                        && !player.isPOB() && !now.isInWall
+    const bool isTense = live.IsIn({CORNER_RUN_UP, CORNER, FREE_KICK_RUN_UP, FREE_KICK, PENALTY_RUN_UP});
+    const bool isFree = pace < (now.standsStill ? sways : strolls) && !isTense && holder != &player
+                        && !player.isNextPOB() && !player.isPOB() && !now.isInWall
                         && (rests || v3d::distXY(player.livePosition, match.ball.currentPos) > far);
     if (!isFree) {
         now.standsStill = false;
