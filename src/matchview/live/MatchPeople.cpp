@@ -346,15 +346,20 @@ Vec3 MatchPeople::besideFallen(const cPlayer& player) {
 }
 
 // Where people would run through each other they step aside, and to a ball that they play: no faster than
-// feet can.
+// feet can, and never at once.
 Vec3 MatchPeople::makeRoom(const cPlayer& player) {
-    constexpr float fastest = 4; // m/s
+    constexpr float fastest = 4, hurries = 14, pushes = 22; // m/s, 1 / s, m/s2
     const v3d push = player.collisionInfo.offset + touches.stepOf(player);
-    Vec3& aside = of(player).aside;
-    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideFallen(player) - aside;
-    const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
-    aside += size > most ? left * (most / size) : left;
-    return aside;
+    Shown& now = of(player);
+    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideFallen(player) - now.aside;
+    const float seconds = live.frameTime * live.timeScale;
+    const auto atMost = [](Vec3 way, float most) {
+        const float size = matchview::length(way);
+        return size > most ? way * (most / size) : way;
+    };
+    now.steps += atMost(atMost(left * hurries, fastest) - now.steps, pushes * seconds);
+    now.aside += hurries * seconds < 1 ? now.steps * seconds : atMost(left, fastest * seconds);
+    return now.aside;
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {

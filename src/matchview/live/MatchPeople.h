@@ -57,6 +57,7 @@ class MatchPeople {
         float nameAlpha = 0;
         bool wasNamed = false;
         matchview::Vec3 aside;             // how far he has stepped out of another's way, metres
+        matchview::Vec3 steps;             // and how fast he does, m/s
         std::optional<matchview::Vec3> at; // where he was seen last
     };
     struct Look {
