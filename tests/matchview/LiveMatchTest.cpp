@@ -147,7 +147,7 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         live.emplace();
         live->settings.highlightMode = highlights;
         live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin(5);
+        Begin();
         float seenFrom = 0;
         std::set<float> scored;
         while (!live->matchFinished) {
@@ -337,7 +337,7 @@ TEST_F(LiveMatchTest, PeopleGoOnPlayingWhenOrdersComeRightBeforeTheWhistle) {
 
 TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration) {
     live->settings.speedLevel = 1;
-    Begin(4);
+    Begin();
     ASSERT_TRUE(RunUntil([&] { return live->match->engineState == GOAL && live->tacticsAllowed; }));
     live->settings.replaysEnabled = MatchSettings::Disabled;
     live->OpenTactics();
@@ -507,7 +507,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         SCOPED_TRACE(fmt::format("{}, {}", what, run % 2 == 0 ? "prepared" : "made"));
         live.emplace();
         live->settings.speedLevel = 2;
-        SeFixtureInfoData fixture = equalSides(4);
+        SeFixtureInfoData fixture = equalSides(1);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
         ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 11 && live->tacticsAllowed; }));

@@ -203,7 +203,7 @@ class Evening : public LiveMatch, public MatchWatcher {
 class ShownMatchTest : public OwnDevice {};
 
 TEST_F(ShownMatchTest, GoesTheSameWayUnderTheGlass) {
-    const SeFixtureInfoData fixture = equalSides(2);
+    const SeFixtureInfoData fixture = equalSides(1);
     const Evening live(fixture);
     const auto& teams = live.match->matchStats.teams;
     ASSERT_GT(live.aimed, 0);
