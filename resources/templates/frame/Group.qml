@@ -5,7 +5,7 @@ import theme
 // Screens that are pages of one another, with their names above them: tapped or swiped.
 Item {
     id: group
-    Pages { id: pages; anchors.fill: parent }
+    Pages { id: pages; anchors.fill: parent; visible: true } // they leave with their names
     Row {
         id: names
         y: -3 // some pages begin at 36
