@@ -16,5 +16,8 @@ Loader {
         target: here
         function onShownChanged() { if (here.shown) layer.opened = true }
     }
-    Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
+    Behavior on opacity {
+        enabled: layer.parent?.visible ?? false // what changes out of sight is over when it comes
+        NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic }
+    }
 }

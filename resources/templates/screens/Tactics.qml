@@ -8,8 +8,9 @@ Item {
     readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
 
-    // A new formation is walked into. After one was carried there by hand, and on a page that has only just come,
-    // everybody stands there at once.
+    // A new formation is walked into. After one was carried there by hand, on a page that has only just come, and out
+    // of sight everybody stands there at once.
+    readonly property bool walked: visible && !carried
     property bool carried: true
     Timer { running: tactics.carried; interval: 100; onTriggered: tactics.carried = false }
 
@@ -355,8 +356,8 @@ Item {
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
             onLiftedChanged: if (!lifted) tactics.carried = true
-            Behavior on x { enabled: !tactics.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
-            Behavior on y { enabled: !tactics.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+            Behavior on x { enabled: tactics.walked; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+            Behavior on y { enabled: tactics.walked; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
 
             Rectangle { // has to make way before the match
                 anchors { fill: parent; margins: -5 }
