@@ -29,9 +29,7 @@ Item {
 
     MatchIntro {
         anchors.fill: parent
-        visible: opacity > 0
-        opacity: here.at("Intro").shown ? 1 : 0
-        Behavior on opacity { NumberAnimation { duration: 500 } }
+        visible: here.at("Intro").shown
     }
 
     ScoreBar {
