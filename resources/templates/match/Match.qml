@@ -80,7 +80,7 @@ Item {
     }
 
     Item { // between the buttons
-        visible: !here.at("Aiming").shown && !here.at("Outro").shown
+        visible: !match.inTactics && !here.at("Aiming").shown && !here.at("Outro").shown
         anchors { left: skip.visible ? skip.right : parent.left; leftMargin: 24; right: controls.left; rightMargin: 24 }
         anchors { bottom: parent.bottom; bottomMargin: Theme.margin }
         height: 84
