@@ -32,6 +32,7 @@ ui::Element& only(std::string_view part) {
 
 void show(bool withPanel) {
     isForCareer = true;
+    cover()["Panel/Game Date"].text(""); // of an earlier wait, which faded with it
     cover()["Panel"].shown(withPanel);
     cover().shown(true);
     ui::takenAway(); // it is over what was tapped
@@ -83,7 +84,6 @@ void Cover() {
 
 void Hide() {
     isForCareer = false;
-    cover()["Panel/Game Date"].text("");
     cover().shown(false);
 }
 
