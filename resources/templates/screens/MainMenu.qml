@@ -6,7 +6,7 @@ Item {
     id: menu
     property real there: 0 // the menu and the manager come from their sides
     NumberAnimation on there { to: 1; duration: 350; easing.type: Easing.OutCubic }
-    MenuBackdrop { anchors.fill: parent }
+    MenuBackdrop { anchors.fill: parent; opacity: 0.3 + 0.7 * menu.there } // from the light behind the sign
     Rectangle { // a calm ground for the buttons
         anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
         gradient: Gradient {
