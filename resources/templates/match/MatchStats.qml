@@ -32,10 +32,11 @@ Column {
                     model: ["Home", "Away"]
                     Rectangle {
                         readonly property var element: here.at(modelData)
-                        width: (figure.width - 6) * element.value
+                        property real share: element.value
+                        width: (figure.width - 6) * share
                         height: 12
                         color: Theme.lit(element.colour)
-                        Behavior on width { NumberAnimation { duration: Theme.calm } }
+                        Behavior on share { NumberAnimation { duration: Theme.calm } }
                     }
                 }
             }
