@@ -31,7 +31,8 @@ SceneView {
     MouseArea {
         anchors.fill: parent
         preventStealing: true
-        onPressed: (mouse) => map.press(mouse.x, mouse.y)
+        // Who takes hold of a name turns the map, too
+        onPressed: (mouse) => map.press(mouse.x, mouse.y, view.childAt(mouse.x, mouse.y)?.modelData?.type ?? 0)
         onPositionChanged: (mouse) => map.move(mouse.x, mouse.y)
         onReleased: map.release()
         onCanceled: map.release()
@@ -99,7 +100,6 @@ SceneView {
                     }
                 }
             }
-            TapHandler { onTapped: map.choose(label.modelData.type) }
         }
     }
 }

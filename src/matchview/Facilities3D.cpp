@@ -185,7 +185,8 @@ ShownCamera Facilities3D::camera() const {
 
 // --- The finger
 
-void Facilities3D::press(float x, float y) {
+void Facilities3D::press(float x, float y, Type name) {
+    named = name;
     startX = fingerX = x;
     startY = fingerY = y;
     deltaX = 0;
@@ -194,7 +195,7 @@ void Facilities3D::press(float x, float y) {
 }
 
 void Facilities3D::move(float x, float y) {
-    constexpr float TapReach = 5, MaxSpeed = 0.3f;
+    constexpr float TapReach = 16, MaxSpeed = 0.3f; // a finger trembles by a millimetre
     if (!isDown || currentFacility != OVERVIEW || nextFacility != OVERVIEW) return;
     isSwiping = isSwiping || std::hypot(x - startX, y - startY) > TapReach;
     if (isSwiping) {
@@ -217,6 +218,7 @@ void Facilities3D::release() {
 }
 
 void Facilities3D::tap() {
+    if (named != OVERVIEW) return ChangeFacility(named);
     const Vec3 way = camera().wayTo({startX / view.width, 1 - startY / view.height});
     if (const auto facility = facilityAt(shown.position, way)) ChangeFacility(*facility);
 }

@@ -38,7 +38,7 @@ class Facilities3D {
 
     ViewSize view; // told by the window
     // A finger on the overview, in pixels of the view
-    void press(float x, float y);
+    void press(float x, float y, Type name = OVERVIEW); // and the name of a place that it meets
     void move(float x, float y);
     void release();
     void update(float seconds); // every frame
@@ -86,7 +86,7 @@ class Facilities3D {
     bool movingCamera = false;
     float cameraLerp = 0;
     float delayAfterInhibiting = 0, screenDelay = -1; // seconds
-    Type screenToOpen = OVERVIEW;
+    Type screenToOpen = OVERVIEW, named = OVERVIEW;
     bool isNight = false;
     std::function<void(Type)> arrived;
     GroundsLook picture;

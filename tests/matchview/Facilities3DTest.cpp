@@ -28,7 +28,7 @@ class ClubMap : public SmallWorld {
 
 TEST_F(ClubMap, TapOnAFacilityFliesThere) {
     map.press(960, 520); // the middle of the picture is the stadium
-    map.move(963, 522);  // a finger is never still
+    map.move(970, 526);  // a finger is never still
     map.release();
     EXPECT_TRUE(map.ChangingFacility());
     pass(0.5f);
@@ -59,6 +59,19 @@ TEST_F(ClubMap, NobodyArrivesWhileTheCareerWorksOrOnceHeIsElsewhere) {
     map.GiveUpFlight();
     pass(3);
     EXPECT_EQ(arrived.size(), 1);
+}
+
+TEST_F(ClubMap, ANameIsTappedForItsPlaceAndTakenHoldOfToTurnTheMap) {
+    const Vec3 seenFrom = map.camera().position;
+    map.press(960, 520, Facilities3D::SCOUTING); // it hangs before the stadium
+    for (float x = 940; x > 700; x -= 20) map.move(x, 520);
+    map.release();
+    EXPECT_FALSE(map.ChangingFacility());
+    EXPECT_GT(length(map.camera().position - seenFrom), 1);
+    map.press(960, 520, Facilities3D::SCOUTING);
+    map.release();
+    pass(3);
+    EXPECT_EQ(arrived, std::vector{Facilities3D::SCOUTING});
 }
 
 TEST_F(ClubMap, AFingerMeetsWhatIsSeenThereOnEveryScreen) {

@@ -240,18 +240,16 @@ void MapPicture::follow(double seconds) {
     Q_EMIT followed();
 }
 
-void MapPicture::press(double x, double y) {
-    if (Facilities3D::instance) Facilities3D::instance->press(static_cast<float>(x), static_cast<float>(y));
+void MapPicture::press(double x, double y, int name) {
+    if (Facilities3D::instance)
+        Facilities3D::instance->press(static_cast<float>(x), static_cast<float>(y),
+                                      static_cast<Facilities3D::Type>(name));
 }
 void MapPicture::move(double x, double y) {
     if (Facilities3D::instance) Facilities3D::instance->move(static_cast<float>(x), static_cast<float>(y));
 }
 void MapPicture::release() {
     if (Facilities3D::instance) Facilities3D::instance->release();
-}
-void MapPicture::choose(int facility) {
-    if (Facilities3D::instance)
-        Facilities3D::instance->ChangeFacility(static_cast<Facilities3D::Type>(facility));
 }
 
 void registerScenes() {

@@ -155,10 +155,9 @@ class MapPicture : public ScenePicture {
     QVariantList cars() const { return driving; }
     QVariantList labels() const { return names; }
     bool labelsShown() const { return areLabelsShown; }
-    Q_INVOKABLE void press(double x, double y); // pixels of the view
+    Q_INVOKABLE void press(double x, double y, int name); // pixels of the view; 0: on no name
     Q_INVOKABLE void move(double x, double y);
     Q_INVOKABLE void release();
-    Q_INVOKABLE void choose(int facility);
 
   Q_SIGNALS:
     void labelsChanged();
