@@ -82,6 +82,7 @@ class Facilities3D {
     float rotation = 0; // of the overview, degrees
     float acceleration = 0;
     float fingerX = 0, fingerY = 0, startX = 0, startY = 0, deltaX = 0;
+    int still = 0; // frames since the finger moved
     bool isDown = false, isSwiping = false, needsSmoothing = false;
     bool movingCamera = false;
     float cameraLerp = 0;

@@ -44,6 +44,23 @@ TEST_F(ClubMap, TapOnAFacilityFliesThere) {
     EXPECT_TRUE(map.labelsShown());
 }
 
+TEST_F(ClubMap, StaysWhereAFingerThatRestsHasTurnedItAndRunsOnFromOneThatMoves) {
+    const auto turnsOnAfter = [this](float pause) {
+        map.press(600, 500);
+        for (float x = 620; x < 1000; x += 20) {
+            map.move(x, 500);
+            map.update(0.016f);
+        }
+        pass(pause);
+        const Vec3 seenFrom = map.camera().position;
+        map.release();
+        pass(1);
+        return length(map.camera().position - seenFrom) > 1;
+    };
+    EXPECT_TRUE(turnsOnAfter(0));
+    EXPECT_FALSE(turnsOnAfter(0.3f));
+}
+
 TEST_F(ClubMap, NobodyArrivesWhileTheCareerWorksOrOnceHeIsElsewhere) {
     constexpr float nearlyThere = 1.6f;
     map.ChangeFacility(Facilities3D::STADIUM);
