@@ -1,7 +1,7 @@
 import QtQuick
 import theme
 
-// Something the finger lifts and drops, once the code listens with onDrag. It goes back to its place by itself;
+// Something the finger lifts and drops, once the code listens with onDrag. It flies back to its place by itself;
 // the code decides what the drop means. A short touch is a click; who pulls at what stays turns no page.
 Item {
     id: card
@@ -13,10 +13,16 @@ Item {
 
     visible: element.shown
     enabled: element.enabled
-    z: lifted ? 1 : 0
+    z: away > 0 ? 1 : 0
+
+    property point held // by the finger, there in the parent
+    property real away: 0
+    NumberAnimation { id: homeward; target: card; property: "away"; to: 0; duration: Theme.calm; easing.type: Easing.OutCubic }
 
     Item {
         id: inside
+        x: card.away * (card.held.x - card.x)
+        y: card.away * (card.held.y - card.y)
         width: parent.width
         height: parent.height
         scale: area.lifted ? 1.12 : 1
@@ -38,8 +44,7 @@ Item {
         }
         function lay() {
             lifted = false
-            inside.x = 0
-            inside.y = 0
+            homeward.start()
         }
         onPressed: mouse => { start = Qt.point(mouse.x, mouse.y); pulled = false; card.element.press() }
         onPositionChanged: mouse => {
@@ -50,8 +55,9 @@ Item {
                 tell(0, mouse)
             }
             if (!lifted) return
-            inside.x = mouse.x - start.x
-            inside.y = mouse.y - start.y
+            homeward.stop()
+            card.held = Qt.point(card.x + mouse.x - start.x, card.y + mouse.y - start.y)
+            card.away = 1
             tell(1, mouse)
         }
         onReleased: mouse => {
