@@ -42,11 +42,17 @@ Item {
         id: area
         anchors { fill: parent; leftMargin: -20; rightMargin: -20 }
         preventStealing: true
+        property real grip: 0 // how far beside its middle the finger holds the knob
         function slide(x) {
-            const part = Math.max(0, Math.min(1, (x - 20 - 28) / (slider.width - 56)))
+            const part = Math.max(0, Math.min(1, (x - grip - 20 - 28) / (slider.width - 56)))
             slider.element.slide(part)
         }
-        onPressed: mouse => slide(mouse.x)
+        onPressed: mouse => {
+            grip = mouse.x - 20 - 28 - slider.element.value * (slider.width - 56)
+            if (Math.abs(grip) <= Theme.finger / 2) return
+            grip = 0
+            slide(mouse.x)
+        }
         onPositionChanged: mouse => slide(mouse.x)
     }
 }
