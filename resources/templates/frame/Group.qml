@@ -37,7 +37,7 @@ Item {
                     kind: "caption"
                     font.pixelSize: look.size - (Theme.tall ? 2 : 0)
                     text: tab.modelData
-                    tone: tab.current ? Theme.text : Theme.muted
+                    tone: tab.current || reach.pressed || below.pressed ? Theme.text : Theme.muted
                 }
                 MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and down to the page
                     id: reach
@@ -45,6 +45,7 @@ Item {
                     onClicked: tab.open()
                 }
                 MouseArea { // and on behind the page, where that has no button
+                    id: below
                     parent: pages.contentItem
                     z: -1
                     x: pages.contentX + names.x + tab.x - 8

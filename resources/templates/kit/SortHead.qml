@@ -15,7 +15,7 @@ Item {
         horizontalAlignment: head.alignment
         text: head.element.text
         kind: "caption"
-        tone: head.element.selected ? Theme.text : Theme.muted
+        tone: head.element.selected || tap.pressed ? Theme.text : Theme.muted
     }
     Picture {
         anchors { left: parent.left; bottom: parent.bottom; bottomMargin: -6 }
@@ -25,5 +25,5 @@ Item {
         name: head.element.data.ascending ? "icons/up" : "icons/down"
         tint: Theme.accent
     }
-    Tap { path: head.path }
+    Tap { id: tap; path: head.path }
 }

@@ -48,6 +48,12 @@ Rectangle {
                 required property string modelData
                 width: tabs.widths[index] ?? 0
                 height: parent.height
+                Rectangle {
+                    anchors.fill: parent
+                    radius: Theme.radius - 5
+                    visible: area.pressed && tab.index !== tabs.element.chosen
+                    color: Theme.pressed
+                }
                 Label {
                     anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
                     horizontalAlignment: Text.AlignHCenter
@@ -61,6 +67,7 @@ Rectangle {
                     tone: tab.index === tabs.element.chosen ? Theme.accentInk : Theme.muted
                 }
                 MouseArea {
+                    id: area
                     anchors { fill: parent; topMargin: -6; bottomMargin: -6 } // all of the bar
                     onClicked: { device.tap(); tabs.element.choose(tab.index) }
                 }
