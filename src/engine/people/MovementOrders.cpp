@@ -134,7 +134,7 @@ float cPerson::move(const v3d& target, int transition, float exactSpeed, float t
         cRun next = goal              ? avoidGoal(*goal, startPosition, end)
                     : transition == 1 ? cRun::moveTo(startPosition, end, startVelocity, exactSpeed, accel)
                                       : cRun::moveToTime(startPosition, end, startVelocity, time, accel);
-        if (goal && transition > 1) next.scale(time / next.stop);
+        if (goal && transition > 1) next.scale(std::max(time / next.stop, 0.5f)); // he jogs, and can sprint
         const float speed = transition == 1 ? exactSpeed : next.sections.back().vel.length();
         effort = std::min(speed / maxiSpeed, 1.0f);
         setRun(std::move(next));
