@@ -7,10 +7,6 @@ namespace {
 
 constexpr float SHOWN_BY_THEN = 90; // seconds: the picture is never that far behind, not even in a replay
 
-float delayOf(PlayerAnimation animation) {
-    return std::max(MatchHost::Clips().GetAnimationDelay(animation), 0.0f);
-}
-
 bool goesDown(PlayerAnimation animation) {
     using enum PlayerAnimation;
     return animation == SLIDE_TACKLE || animation == FOULED || animation == FALL_OVER
@@ -29,11 +25,12 @@ void cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) {
 
 void cPlayer::AddPlayerAnimation(cPlayerAnimation animation) {
     constexpr float moment = 0.01f;
-    animation.time -= delayOf(animation.animationID);
+    const PlayerAnimationData& clips = MatchHost::Clips();
+    animation.time -= clips.GetAnimationDelay(animation.animationID);
     if (goesDown(animation.animationID)) { // he no longer staggers, or jumps for the ball
         std::erase_if(animationList, [&](const cPlayerAnimation& other) {
             return !IsStateAnimation(other.animationID)
-                   && other.time + delayOf(other.animationID) > animation.time - moment;
+                   && other.time + clips.GetAnimationDelay(other.animationID) > animation.time - moment;
         });
     }
     animation.queuedAt = match.time;

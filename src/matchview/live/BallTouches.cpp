@@ -9,7 +9,7 @@ namespace {
 constexpr float Past = 1.15f, Ahead = 0.8f; // seconds that matter to a body, also when it gets up again
 
 float touchTime(const cPlayerAnimation& animation) {
-    return animation.time + std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
+    return animation.time + MatchHost::Clips().GetAnimationDelay(animation.animationID);
 }
 
 bool playsBall(const cPlayerAnimation& animation) {
