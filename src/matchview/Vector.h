@@ -39,6 +39,10 @@ inline Vec3 direction(Vec3 way) { // of length 1; nothing stays nothing
     const float size = length(way);
     return size > 0 ? way * (1 / size) : way;
 }
+inline Vec3 atMost(Vec3 way, float most) { // as far as that in its direction
+    const float size = length(way);
+    return size > most ? way * (most / size) : way;
+}
 constexpr Vec3 flat(Vec3 place) {
     return {place.x, 0, place.z};
 }

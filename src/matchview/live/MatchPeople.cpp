@@ -353,10 +353,6 @@ Vec3 MatchPeople::makeRoom(const cPlayer& player) {
     Shown& now = of(player);
     const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideFallen(player) - now.aside;
     const float seconds = live.frameTime * live.timeScale;
-    const auto atMost = [](Vec3 way, float most) {
-        const float size = matchview::length(way);
-        return size > most ? way * (most / size) : way;
-    };
     now.steps += atMost(atMost(left * hurries, fastest) - now.steps, pushes * seconds);
     now.aside += hurries * seconds < 1 ? now.steps * seconds : atMost(left, fastest * seconds);
     return now.aside;

@@ -120,9 +120,7 @@ Vec3 MatchPeople::giveWay(int row, cPerson& official) {
             if (v3d::distXY(player->livePosition, official.livePosition) < near) avoid(*player);
         }
     }
-    const Vec3 left = wanted - aside;
-    const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
-    return aside += size > most ? left * (most / size) : left;
+    return aside += atMost(wanted - aside, fastest * live.frameTime * live.timeScale);
 }
 
 // A second yellow card is yellow first, then red.
