@@ -215,33 +215,27 @@ const Motion* FigureAnimator::wanted() const {
 
 void FigureAnimator::keepUp() {
     if (performed) return;
-    const Motion* motion = wanted();
     constexpr float Down = 0.6f; // seconds until whoever falls lies on the grass
+    const bool isHurt = flags[Fouled] || flags[IsInjured];
+    const std::string_view doing = now.motion ? std::string_view(now.motion->name) : "";
     const bool busy = now.motion && !now.motion->loops && now.time < now.motion->end();
-    const bool falls = busy && now.motion->name == "fall_over" && now.time < Down;
-    if (falls || (busy && !(flags[Fouled] || flags[IsInjured]))) return;
-    if (now.motion && !now.motion->loops && std::string_view(now.motion->name).starts_with("dive")) {
+    if (busy && (!isHurt || (doing == "fall_over" && now.time < Down))) return;
+    const bool hasDived = doing.starts_with("dive");
+    if (hasDived || (!isHurt && (doing == "lying_hurt" || doing == "injured_sitting"))) {
         flags[KeeperOnGround] = false; // he gets up from where he lies
-        const Motion& up = MotionBook::get()["get_up_side"];
+        const Motion& up = MotionBook::get()[hasDived ? "get_up_side" : "get_up"];
         return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
     }
+    const Motion* motion = wanted();
     if (motion == now.motion) return;
-    const bool isDown =
-        now.motion && (now.motion->name == "lying_hurt" || now.motion->name == "injured_sitting");
-    if (isDown && !flags[Fouled] && !flags[IsInjured]) {
-        const Motion& up = MotionBook::get()["get_up"];
-        return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
-    }
     Play play{motion};
     if (motion) {
-        const bool whole =
-            flags[Fouled] || flags[IsInjured] || flags[PhysioCrouch] || flags[OnBench] || flags[WarmsUp];
         play.speed = flags[CelebrateRepeat] || flags[UpsetRepeat] ? parameters[CelebrateSpeed] : 1;
         play.time = motion->start()
                     + motion->length() * (flags[OnBench] ? parameters[StartOffset] : parameters[AnimOffset]);
         play.mirrored = flags[UpsetRepeat] && flags[MirrorAnim];
-        play.whole = whole;
-        play.tags = flags[Fouled] || flags[IsInjured] ? Uninterrupted | NoIK : 0;
+        play.whole = isHurt || flags[PhysioCrouch] || flags[OnBench] || flags[WarmsUp];
+        play.tags = isHurt ? Uninterrupted | NoIK : 0;
     }
     begin(play);
 }

@@ -130,7 +130,6 @@ class FigureAnimator {
         float share = 0, time = 0, speed = 1;
         bool mirrored = false, whole = false; // whole: the legs too, whatever his speed
         int tags = 0;
-        int next = -1; // a trigger's action that follows by itself
         Pose pose() const;
     };
 

@@ -189,10 +189,8 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
     constexpr float Back = 0.9f, Highest = 0.78f; // 1 / s; metres that people fly above the grass
     constexpr float Arms = 0.45f;                 // metres that they go down by themselves
     const auto dive = person.animator.save();
-    if (!dive) {
-        person.beside = person.beside * std::exp(-Back * seconds);
-        person.lay = person.beside;
-    } else if (dive->time > 0) {
+    if (!dive) person.beside = person.beside * std::exp(-Back * seconds);
+    if (!dive || dive->time > 0) {
         person.lay = person.beside;
     } else {
         person.saved = person.standing.toPerson(*person.animator.ballToSave)
