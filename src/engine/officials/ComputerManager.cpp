@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 using enum engineStates::Code;
 
@@ -18,8 +17,7 @@ int minuteOf(float seconds) {
 // The match is played ahead of the picture: a change that is being made there counts already.
 cTactics orderedSoFar(const cMatch& match, Side side) {
     const cTactics tactics = match.getTeamTactics(side);
-    return tactics.pending ? tactics
-                           : *match.squads[side]->getPrevTimelineEntry(std::numeric_limits<float>::max());
+    return tactics.pending ? tactics : match.squads[side]->latestOrders();
 }
 
 void tellWhatHappened(TacticInfo& info, const cSquad& squad, const cTeamStats& own,

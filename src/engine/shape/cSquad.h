@@ -81,7 +81,8 @@ class cSquad {
     // cSquad.cpp
     void update(float t);
     const cTactics* getPrevTimelineEntry(float t) const; // in force at that time; null before the first
-    void invalidateFuture(float t);                      // forgets whatever happened from then on
+    const cTactics& latestOrders() const { return timeline.back(); } // they may count only later
+    void invalidateFuture(float t);                                  // forgets whatever happened from then on
     bool playerExists(int slot) const { return starting[slot].has_value(); }
     bool isAvailable(int slot) const;
     bool isSentOff(int slot) const;

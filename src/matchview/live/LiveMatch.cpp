@@ -560,8 +560,8 @@ void LiveMatch::Change(Side side, const cInstructions& inst) {
 
 // The match is played ahead of the picture, and may have made a change that nobody has seen yet.
 const cTactics* LiveMatch::changeAhead(Side side) const {
-    const cTactics* last = match->squads[side]->getPrevTimelineEntry(std::numeric_limits<float>::max());
-    return last && last->time > time ? last : nullptr;
+    const cTactics& last = match->squads[side]->latestOrders();
+    return last.time > time ? &last : nullptr;
 }
 
 bool LiveMatch::AwaitsChange(Side side) const {
