@@ -5,6 +5,8 @@
 #include "engine/shape/TacticInfo.h"
 #include "engine/timeline/AfterPlay.h"
 
+#include <set>
+
 namespace {
 
 struct Moment {
@@ -28,6 +30,13 @@ std::vector<Moment> momentsFrom(const cMatch& match, float time) {
     }
     return moments;
 }
+
+struct PlayedMatch : TestMatch { // to its end, and remembered from its beginning
+    explicit PlayedMatch(int seed = 1) : TestMatch(seed) {
+        host.switches.keepsAll = true;
+        host.Play(match);
+    }
+};
 
 void advance(TestMatch& test, float until, float step) {
     while (test.host.picture.time < until) test.host.Advance(test.match, step);
@@ -138,16 +147,17 @@ TEST(Match, ChangesWaitForADeadBall) {
     EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].playerOn, 14);
 }
 
-TEST(Match, AChangeInTheBreakCostsNoTimeOfTheNextHalf) {
+TEST(Match, AChangeInTheBreakBelongsToTheNextHalfAndCostsNoTimeOfIt) {
     TestMatch test;
     cMatch& match = test.match;
     test.host.switches.batch = true;
-    while (match.engineState != engineStates::HALF_END_DEPART) test.host.Advance(match, 0.5f);
+    while (match.engineState != engineStates::HALF_END_DEPART_END) test.host.Advance(match, 0.5f);
     cTactics wanted = match.getTeamTactics(HOME);
     std::swap(wanted.lineUp[8], wanted.lineUp[13]);
     match.setTeamTactics(wanted, HOME);
-    match.forceSub = true; // as whoever is asked for his changes
+    match.forceSub = match.rollback = true; // as whoever is asked for his changes
     while (match.matchStats.teams[HOME].sub.empty()) test.host.Advance(match, 0.5f);
+    EXPECT_EQ(match.matchStats.teams[HOME].sub[0].time.minute, 46);
     EXPECT_EQ(match.referee.getStoppageMinutes(match.time + 10, cMatch::SecondHalf), 0);
 }
 
@@ -171,17 +181,6 @@ TEST(Match, ChangesAreMadeInStoppageTimeToo) {
         EXPECT_EQ(changes[0].time.minute, 90);
         EXPECT_GE(changes[0].time.added, 1);
     }
-}
-
-TEST(Match, WhoComesOnAtHalfTimeDoesSoAfterItsStoppageTime) {
-    TestMatch test;
-    test.host.switches.batch = true;
-    while (test.match.engineState != engineStates::FIRST_HALF_END) test.host.Advance(test.match, 0.5f);
-    cTactics wanted = test.match.getTeamTactics(HOME);
-    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
-    test.match.setTeamTactics(wanted, HOME);
-    while (test.match.matchStats.teams[HOME].sub.empty()) test.host.Advance(test.match, 0.5f);
-    EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].time.minute, 46);
 }
 
 TEST(Match, KeepersFindTheFlankThatTheyAreTold) {
@@ -333,9 +332,7 @@ TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
 TEST(Match, SomeGoalKicksGoToADefenderNearby) {
     int found = 0; // about one a match
     for (int seed = 1; found == 0 && seed <= 10; ++seed) {
-        TestMatch test(seed);
-        test.host.switches.keepsAll = true;
-        test.host.Play(test.match);
+        const PlayedMatch test(seed);
         const cMatch& match = test.match;
         for (int i = 0; i < match.historyLength(); ++i) {
             const cState& state = match.stateAt(i);
@@ -348,39 +345,30 @@ TEST(Match, SomeGoalKicksGoToADefenderNearby) {
     EXPECT_GT(found, 0);
 }
 
-TEST(Match, WhoTakesAFreeKickOrAThrowLooksThere) {
+TEST(Match, WhoPlaysADeadBallLooksThereAndDoesNotRunOnThroughHisKick) {
     using enum engineStates::Code;
-    TestMatch test;
-    test.host.switches.keepsAll = true;
-    test.host.Play(test.match);
+    constexpr float swings = 0.45f; // seconds of a leg
+    PlayedMatch test;
+    std::set<int> seen;
     for (int i = 0; i < test.match.historyLength(); ++i) {
         const cState& state = test.match.stateAt(i);
         const EngineState restart = state.now.engineState;
-        if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
-        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
+        if (std::ranges::count(std::array{CORNER, FREE_KICK, GOAL_KICK, PENALTY, THROW_IN}, restart) == 0)
+            continue;
+        const cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
         const float since = state.time - test.match.simTime;
+        if (restart != THROW_IN) {
+            EXPECT_LT(taker.newRun.velocity(since + swings).length(), 1) << state.time;
+        }
+        if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
         const v3d runs = taker.newRun.velocity(since), infield{0, -taker.newRun.position(since).y, 0};
         const auto& mates = state.teams[state.now.teamInPlay].players;
         const auto he = std::ranges::find(mates, taker.playerNum, &cPlayerState::playerNum);
         const v3d front = cRot::angleToVector(he->personState.rot.angle(0));
         EXPECT_GE(v3d::dot(front, restart == FREE_KICK ? runs : infield), 0) << state.time;
+        seen.insert(restart);
     }
-}
-
-TEST(Match, WhoKicksADeadBallDoesNotRunOnThroughHisKick) {
-    using enum engineStates::Code;
-    constexpr float swings = 0.45f; // seconds of a leg
-    TestMatch test;
-    test.host.switches.keepsAll = true;
-    test.host.Play(test.match);
-    for (int i = 0; i < test.match.historyLength(); ++i) {
-        const cState& state = test.match.stateAt(i);
-        if (std::ranges::count(std::array{CORNER, FREE_KICK, GOAL_KICK, PENALTY}, state.now.engineState) == 0)
-            continue;
-        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
-        const float since = state.time - test.match.simTime;
-        EXPECT_LT(taker.newRun.velocity(since + swings).length(), 1) << state.time;
-    }
+    EXPECT_EQ(seen.size(), 2u);
 }
 
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
@@ -388,9 +376,7 @@ TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,
                                  CORNER_MOVE_TO_FLAG};
     constexpr float moment = 0.01f; // seconds
-    TestMatch test(11);
-    test.host.switches.keepsAll = true;
-    test.host.Play(test.match);
+    const PlayedMatch test(11);
     const cMatch& match = test.match;
     int found = 0;
     for (int i = 1; i < match.historyLength(); ++i) {
