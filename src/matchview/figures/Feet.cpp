@@ -97,7 +97,7 @@ void Feet::hold(Pose& pose, const Footfall& footfall, const Standing& standing, 
         if (!goals[side].placed && sunk <= 0) continue;
         const int thigh = Thigh(side);
         const Vec3 across = direction(mix(pose.turn[thigh].x, foot[side].x, 0.25f));
-        placeAnkle(pose, side, ankle[side], cross(direction(ankle[side] - Joints(pose).at[thigh]), across));
+        placeAnkle(pose, side, ankle[side], cross(direction(ankle[side] - jointOf(pose, thigh)), across));
         pose.turn[thigh + 2] = foot[side];
         pose.turn[thigh + 3] = toes[side];
     }

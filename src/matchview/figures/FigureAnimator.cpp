@@ -105,8 +105,8 @@ void FigureAnimator::PlayMovement() {
 float FigureAnimator::secondsTo(const Play& play) const {
     constexpr float Shortest = 0.22f, Longest = 0.6f, Pace = 1; // m/s, of a head
     const auto head = [](const Play& each) {
-        static const Vec3 Upright = Joints(Running({})).at[Head];
-        return each.motion ? Joints(each.pose()).at[Head] : Upright;
+        static const Vec3 Upright = jointOf(Running({}), Head);
+        return each.motion ? jointOf(each.pose(), Head) : Upright;
     };
     const float needs = length(head(play) - head(now)) / Pace;
     return std::clamp(play.time < 0 ? std::min(needs, -play.time) : needs, Shortest, Longest);

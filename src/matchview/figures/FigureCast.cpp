@@ -414,7 +414,7 @@ Vec3 FigureCast::head(int person) const {
 
 Vec3 FigureCast::ballOfFoot(int person, int side) const {
     const Person& who = people.at(person);
-    return who.standing.toScene(Joints(who.pose).at[Thigh(side) + 3]);
+    return who.standing.toScene(jointOf(who.pose, Thigh(side) + 3));
 }
 
 std::optional<Vec3> FigureCast::ballInHands(int row) const {

@@ -337,7 +337,7 @@ class Runner {
         if (pitch > 0) ankle.y = -(foot * Vec3{0, -0.081f, -0.065f}).y; // he rolls over the heel
         ankle.y += hovers;
         const PerBone<Turn> swinging = pose.turn;
-        const Vec3 hip = Joints(pose).at[thigh];
+        const Vec3 hip = jointOf(pose, thigh);
         placeAnkle(pose, side, ankle,
                    cross(direction(ankle - hip), direction(mix(swinging[thigh].x, toes.x, weight))));
         pose.turn[thigh] = mix(swinging[thigh], pose.turn[thigh], weight);
@@ -379,13 +379,13 @@ class Runner {
         const float swing = (phase - duty) / (1 - duty);
         const float clear = mix(0.030f, 0.050f, std::clamp(pace / 6, 0.0f, 1.0f))
                             * smoothStep(0, 0.18f, swing) * (1 - smoothStep(0.85f, 1, swing));
-        const float low = lowestOfFoot(pose, side),
+        const float low = lowestOfFoot(Joints(pose), side),
                     soft = std::max(0.020f - std::fabs(low - clear), 0.0f) / 0.020f;
         const float height =
             std::max(low, clear)
             + soft * soft * 0.005f * smoothStep(0, 0.1f, swing) * (1 - smoothStep(0.9f, 1, swing));
         if (height - low > 0.0005f)
-            placeAnkle(pose, side, Joints(pose).at[Thigh(side) + 2] + Vec3{0, height - low, 0});
+            placeAnkle(pose, side, jointOf(pose, Thigh(side) + 2) + Vec3{0, height - low, 0});
     }
 };
 

@@ -235,7 +235,7 @@ Pose Motion::at(float time) const {
     Pose pose = poseOf(channels);
     reach(pose, Left, &channels[ReachL]);
     reach(pose, Right, &channels[ReachR]);
-    const float feet = stands < 0 ? lowestOfBody(pose) : lowestOfFoot(pose, stands);
+    const float feet = stands < 0 ? lowestOfBody(pose) : lowestOfFoot(Joints(pose), stands);
     pose.root.y = channels[Lift] - mix(feet, lowestOfTrunk(pose), channels[Lying]);
     liftFeet(pose);
     return pose;

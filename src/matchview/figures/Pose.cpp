@@ -75,6 +75,13 @@ Joints::Joints(const Pose& pose) {
     }
 }
 
+Vec3 jointOf(const Pose& pose, int bone) {
+    const Skeleton& skeleton = Skeleton::get();
+    const int parent = BoneParent[bone];
+    if (parent < 0) return pose.root;
+    return jointOf(pose, parent) + pose.turn[parent] * skeleton.hang[parent] * skeleton.offset[bone];
+}
+
 Pose mix(const Pose& from, const Pose& to, float share) {
     if (share <= 0) return from;
     if (share >= 1) return to;
@@ -97,7 +104,7 @@ Pose mirrored(const Pose& pose) {
 void placeAnkle(Pose& pose, int side, Vec3 ankle, Vec3 ahead) {
     const Skeleton& skeleton = Skeleton::get();
     const int thigh = Thigh(side);
-    const Vec3 hip = Joints(pose).at[thigh], way = ankle - hip;
+    const Vec3 hip = jointOf(pose, thigh), way = ankle - hip;
     const float reach = std::clamp(length(way), 0.25f, (skeleton.thigh + skeleton.shin) * 0.9985f);
     const Vec3 down = direction(way), bend = direction(ahead - down * dot(ahead, down));
     const float cosine = cosineBetween(skeleton.thigh, reach, skeleton.shin);
@@ -115,7 +122,7 @@ void placeAnkle(Pose& pose, int side, Vec3 ankle) {
 void placeWrist(Pose& pose, int side, Vec3 wrist, Vec3 out) {
     const Skeleton& skeleton = Skeleton::get();
     const int arm = UpperArm(side);
-    const Vec3 way = wrist - Joints(pose).at[arm];
+    const Vec3 way = wrist - jointOf(pose, arm);
     const float reach = std::clamp(length(way), 0.14f, (skeleton.upperArm + skeleton.forearm) * 0.995f);
     const Vec3 along = direction(way);
     out = out - along * dot(out, along);
@@ -129,8 +136,7 @@ void placeWrist(Pose& pose, int side, Vec3 wrist, Vec3 out) {
     pose.turn[arm + 2] = straightened(second * pose.turn[arm + 2]);
 }
 
-float lowestOfFoot(const Pose& pose, int side) {
-    const Joints joints(pose);
+float lowestOfFoot(const Joints& joints, int side) {
     const int foot = Thigh(side) + 2;
     const float out = side == Left ? 0.008f : -0.008f;
     return std::min({joints.of(foot, {0, -0.081f, -0.065f}).y, joints.of(foot, {out, -0.08f, 0.125f}).y,
@@ -139,7 +145,7 @@ float lowestOfFoot(const Pose& pose, int side) {
 
 float lowestOfBody(const Pose& pose) {
     const Joints joints(pose);
-    float lowest = std::min(lowestOfFoot(pose, Left), lowestOfFoot(pose, Right));
+    float lowest = std::min(lowestOfFoot(joints, Left), lowestOfFoot(joints, Right));
     for (const Cushion& part : Cushions) {
         lowest = std::min(lowest, joints.of(part.bone, part.at).y - part.radius);
     }
@@ -157,10 +163,11 @@ float lowestOfTrunk(const Pose& pose) {
 }
 
 void liftFeet(Pose& pose) {
+    const Joints joints(pose);
     for (const int side : {Left, Right}) {
-        const float low = lowestOfFoot(pose, side);
+        const float low = lowestOfFoot(joints, side);
         if (low >= -0.002f) continue;
-        placeAnkle(pose, side, Joints(pose).at[Thigh(side) + 2] + Vec3{0, -low, 0});
+        placeAnkle(pose, side, joints.at[Thigh(side) + 2] + Vec3{0, -low, 0});
     }
 }
 

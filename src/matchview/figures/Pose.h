@@ -33,6 +33,7 @@ struct Joints {
     explicit Joints(const Pose& pose);
     Vec3 of(int bone, Vec3 modelled) const { return at[bone] + turn[bone] * modelled; } // seen from the joint
 };
+Vec3 jointOf(const Pose& pose, int bone); // where a single one is
 
 Pose mix(const Pose& from, const Pose& to, float share);
 Pose mirrored(const Pose& pose); // left for right
@@ -43,10 +44,10 @@ void placeAnkle(Pose& pose, int side, Vec3 ankle);
 // Brings the wrist to `wrist`, the elbow towards `out`; each bone turns the short way.
 void placeWrist(Pose& pose, int side, Vec3 wrist, Vec3 out);
 
-float lowestOfFoot(const Pose& pose, int side); // height of the sole's lowest point
-float lowestOfBody(const Pose& pose);           // the same of everything that can touch the grass
-float lowestOfTrunk(const Pose& pose);          // without arms and legs
-void liftFeet(Pose& pose);                      // whatever foot is below the ground
+float lowestOfFoot(const Joints& joints, int side); // height of the sole's lowest point
+float lowestOfBody(const Pose& pose);               // the same of everything that can touch the grass
+float lowestOfTrunk(const Pose& pose);              // without arms and legs
+void liftFeet(Pose& pose);                          // whatever foot is below the ground
 
 // Where a ball is that lies in his hands
 Vec3 palm(const Joints& joints, int side);

@@ -36,8 +36,8 @@ Pose kicking(Pose pose, Vec3 way, float share) {
         const auto pull = [&](Vec3 way, float furthest) {
             if (length(way) > furthest) pose.root += direction(way) * (length(way) - furthest);
         };
-        pull(goal - Joints(pose).at[ThighR], reach * 0.985f);
-        pull(stands - Joints(pose).at[ThighL], reach * 0.995f);
+        pull(goal - jointOf(pose, ThighR), reach * 0.985f);
+        pull(stands - jointOf(pose, ThighL), reach * 0.995f);
     }
     placeAnkle(pose, Left, stands);
     placeAnkle(pose, Right, goal);
@@ -47,7 +47,7 @@ Pose kicking(Pose pose, Vec3 way, float share) {
 // Knee, hip, chest and brow go there with the whole body; feet on the ground stay.
 Pose leaning(Pose pose, Vec3 way, float share) {
     const Joints before(pose);
-    const bool stands[] = {lowestOfFoot(pose, Left) < 0.03f, lowestOfFoot(pose, Right) < 0.03f};
+    const bool stands[] = {lowestOfFoot(before, Left) < 0.03f, lowestOfFoot(before, Right) < 0.03f};
     pose.root += way * share;
     for (const int side : {Left, Right}) {
         if (stands[side]) placeAnkle(pose, side, before.at[Thigh(side) + 2]);
@@ -126,7 +126,7 @@ Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
     Vec3 way = ball - TouchPoint(run, part);
     if (length(way) > Furthest) way = direction(way) * Furthest;
     const float share = smoothStep(-0.12f, -0.005f, time) * (1 - smoothStep(0.01f, 0.12f, time));
-    placeAnkle(run, Right, Joints(run).at[FootR] + way * share);
+    placeAnkle(run, Right, jointOf(run, FootR) + way * share);
     liftFeet(run);
     return side == Left ? mirrored(run) : run;
 }
