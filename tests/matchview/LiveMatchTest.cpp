@@ -1,7 +1,9 @@
 // A match as a person watches it, without a window: frames of a thirtieth of a second.
 #include "matchview/live/LiveMatch.h"
+#include "matchview/figures/Motions.h"
 #include "matchview/live/CutScenesController.h"
 #include "matchview/live/MatchPeople.h"
+#include "matchview/live/SceneScripts.h"
 
 #include "matchview/TestLiveMatch.h"
 #include "matchview/live/MatchMoments.h"
@@ -609,6 +611,23 @@ TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
     EXPECT_FALSE(view.ball.shown);
     scenes.Stop();
     EXPECT_TRUE(view.ball.shown);
+}
+
+TEST_F(LiveMatchTest, WhoeverHasWonRejoicesToTheEndAndIsCheered) {
+    Begin();
+    matchview::MatchScene scene({});
+    matchview::PitchView view;
+    CutScenesController scenes(*live, scene, view);
+    live->cutScenes = &scenes;
+    for (const auto which :
+         {CutScenes::PostMatchWin, CutScenes::TrophyCelebration, CutScenes::PenaltyShootout}) {
+        const CutScenes::Cue cue{which, AWAY};
+        scenes.Start(cue);
+        EXPECT_EQ(MomentOf(*live).scoringSide, AWAY);
+        const auto scripts = matchview::ScriptOf(cue, *live->match);
+        for (const matchview::Role& role : scripts.front().roles)
+            EXPECT_TRUE(role.does.empty() || matchview::MotionBook::get()[role.does].loops) << role.does;
+    }
 }
 
 TEST_F(LiveMatchTest, ACardStaysInTheHandThatShowsItWhileABallIsFetched) {

@@ -20,4 +20,5 @@ class CutScenes {
     virtual bool IsPlaying() const { return false; }
     virtual bool SidesComeOut() const { return false; }  // of the tunnel, before the match
     virtual bool PlayersVisible() const { return true; } // those who play
+    virtual Side Celebrated() const { return NO_SIDE; }  // has won, and its supporters know it
 };

@@ -15,6 +15,7 @@ CutScenesController::CutScenesController(LiveMatch& live, matchview::MatchScene&
 
 void CutScenesController::Start(const Cue& cue) {
     waiting = cue;
+    celebrated = cue.scene == PostMatchDraw ? NO_SIDE : cue.winner;
     if (cue.delay <= 0) begin(cue);
 }
 

@@ -168,9 +168,11 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
 
-// Supporters cheer every penalty of a shoot-out that goes in; the players wait for the last one.
+// Supporters cheer every penalty of a shoot-out that goes in; the players wait for the last one. Who has won
+// is cheered until the end.
 Side cheeredSide(const LiveMatch& live) {
     const cMatch& match = *live.match;
+    if (live.cutScenes && live.cutScenes->Celebrated() != NO_SIDE) return live.cutScenes->Celebrated();
     const bool isPenalty =
         match.engineState == SHOOTOUT_IN_PLAY && match.engineStateInfo.get(key::state) == GOAL;
     return isPenalty ? match.teamInPlay : HappySide(live);

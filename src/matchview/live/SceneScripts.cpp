@@ -41,8 +41,8 @@ std::string_view oneOf(const std::array<std::string_view, N>& motions, int row) 
     return motions[static_cast<std::size_t>(row * 7 + 3) % N];
 }
 
-constexpr std::array<std::string_view, 6> joy{"cheering",      "arms_up",      "pump",
-                                              "clapping_high", "mexican_wave", "arms_up"};
+constexpr std::array<std::string_view, 6> joy{"cheering",      "arms_up", "pump",
+                                              "clapping_high", "roar",    "arms_up"};
 constexpr std::array<std::string_view, 5> sorrow{"hands_on_hips", "bent_over", "hands_on_head",
                                                  "crouched_low", "idle_hips"};
 constexpr std::array<std::string_view, 3> thanks{"clapping_high", "clapping", "clapping_high"};
