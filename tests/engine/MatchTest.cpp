@@ -371,6 +371,22 @@ TEST(Match, WhoPlaysADeadBallLooksThereAndDoesNotRunOnThroughHisKick) {
     EXPECT_EQ(seen.size(), 2u);
 }
 
+TEST(Match, WhoShootsInAShootOutStopsAfterHisKick) {
+    constexpr float swings = 0.45f; // seconds of a leg
+    TestMatch test;
+    test.host.switches.keepsAll = test.host.switches.startShootout = true;
+    test.host.Play(test.match);
+    int kicks = 0;
+    for (int i = 0; i < test.match.historyLength(); ++i) {
+        const cState& state = test.match.stateAt(i);
+        if (state.now.engineState != engineStates::SHOOTOUT_PENALTY) continue;
+        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
+        EXPECT_LT(taker.newRun.velocity(state.time - test.match.simTime + swings).length(), 1) << state.time;
+        ++kicks;
+    }
+    EXPECT_GT(kicks, 0);
+}
+
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     using enum engineStates::Code;
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,

@@ -1,6 +1,7 @@
 // Kicks from the penalty spot until one side has won. What they need is carried from state to state in one
 // bag.
 #include "engine/pitch/Lines.h"
+#include "engine/restarts/RestartMoves.h"
 #include "engine/timeline/AfterPlay.h"
 #include "engine/timeline/cMatch.h"
 
@@ -120,6 +121,7 @@ void ShootoutStep::kick() {
     shot.take(key::aimedAt, info);
     info.remove(key::aimedAt); // the next one aims for himself
     take(taker->shoot(shot));
+    restarts::followThrough(*taker);
     next = SHOOTOUT_IN_PLAY;
 }
 
@@ -217,7 +219,7 @@ void ShootoutStep::celebrate(Side winners) {
     match.team(winners).celebrateGoal(info);
     info.set(key::winners, winners);
     next = SHOOTOUT_CELEBRATE;
-    time = 1;
+    time = 1.5f; // then all walk off
 }
 
 void ShootoutStep::act() {

@@ -456,7 +456,7 @@ void LiveMatch::startCutScenes() {
         celebrate({.scene = CutScenes::PenaltyShootout,
                    .winner = info.get(key::winners, HOME),
                    .player = info.get(key::celebrator),
-                   .delay = 2});
+                   .delay = 1.5f});
     } else if (winner == NO_SIDE) {
         celebrate({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
     } else {
