@@ -121,22 +121,23 @@ Shot oneView(std::array<Shot, 3> views) {
     return views[std::uniform_int_distribution<std::size_t>(0, 2)(dice)];
 }
 
+// They come from all sides, and go in three abreast: nobody walks in another.
 SceneScript halfTime(const cMatch& match) {
     SceneScript script{.length = 15}; // until the person is asked for changes
-    const auto leaves = [&](int row, int place) {
-        const Vec3 from{spread(row, 8), 0, -25 + spread(row + 50, 8) + static_cast<float>(place) * 0.4f};
-        script.roles.push_back({row,
-                                {{from, tunnelMouth + Vec3{spread(row, 1.1f), 0, 0}, insideTunnel},
-                                 0,
-                                 1.5f + spread(row + 9, 0.25f),
-                                 toFarStand}});
-    };
-    for (const ::Side side : bothSides) {
-        int place = 0;
-        for (const int row : lineUp(match, side)) leaves(row, place++);
+    constexpr float nearest = 8, behind = 0.62f, abreast = 0.85f, apart = 28; // metres, and degrees
+    std::vector<int> all{MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman};
+    for (const ::Side side : bothSides) std::ranges::copy(lineUp(match, side), std::back_inserter(all));
+    std::ranges::sort(all, {}, [](int row) { return spread(row, 1); });
+    int place = 0;
+    for (const int row : all) {
+        const float lane = static_cast<float>(place % 3 - 1);
+        const Vec3 mouth = tunnelMouth + Vec3{lane * abreast, 0, 0};
+        const float angle = (lane * apart + spread(row + 9, apart / 2)) * Radians;
+        const float away = nearest + behind * static_cast<float>(place++) + spread(row + 50, 0.3f);
+        const Vec3 from = mouth + Vec3{std::sin(angle), 0, std::cos(angle)} * away;
+        script.roles.push_back(
+            {row, {{from, mouth, mouth + insideTunnel - tunnelMouth}, 0, 1.5f, toFarStand}});
     }
-    for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
-        leaves(row, 3);
     script.shots = {oneView({{{0, {5.4f, 2.1f, -44}, {4.6f, 1.9f, -43}, {0, 1, -30}, {0, 1.2f, -36}, 32},
                               {0, {-19, 2.6f, -35}, {-15, 2.2f, -36}, {0, 1.1f, -31}, {0, 1.2f, -38}, 24},
                               {0, {0, 7, -6}, {0, 9, -2}, {0, 1, -34}, {0, 1, -40}, 30}}})};
@@ -227,9 +228,11 @@ SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
     const int hero = rowOf(winner, std::max(kicker, 1));
     script.roles.push_back(
         {hero, {{{end * 40, 0, 0}, {end * 33, 0, 5}, meeting}, 0, 5.5f, toCamera}, "arms_up"});
+    float place = 0;
     for (const int row : lineUp(match, winner)) {
         if (row == hero) continue;
-        const Vec3 beside{spread(row, 1.9f), 0, spread(row + 5, 1.7f)};
+        const float turn = 2.4f * ++place; // round him like the seeds of a sunflower, nobody in another
+        const Vec3 beside = Vec3{std::cos(turn), 0, std::sin(turn)} * (0.55f * std::sqrt(place));
         script.roles.push_back({row,
                                 {{{spread(row, 4), 0, spread(row + 3, 7)}, meeting + beside},
                                  std::abs(spread(row, 0.5f)),
