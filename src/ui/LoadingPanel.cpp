@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
+#include "platform/Routine.h"
 #include "ui/DoubleTap.h"
 #include "ui/Stage.h"
 #include "ui/parts/FixtureRows.h"
@@ -18,6 +19,7 @@ namespace LoadingPanel {
 
 namespace {
 bool isForCareer = false; // else for an answer of the server
+RoutineOwner waiting;     // for it
 
 ui::Element& cover() {
     return ui::stage()["LoadSpinner"];
@@ -31,11 +33,19 @@ ui::Element& only(std::string_view part) {
 }
 
 void show(bool withPanel) {
+    waiting.StopAll();
     isForCareer = true;
     cover()["Panel/Game Date"].text(""); // of an earlier wait, which faded with it
     cover()["Panel"].shown(withPanel);
     cover().shown(true);
     ui::takenAway(); // it is over what was tapped
+}
+
+// Most answers are there at once: a panel would only flash.
+Routine showPanelLater() {
+    co_await Seconds(0.3);
+    co_await NextFrame(); // one that took long may have brought the answer
+    cover()["Panel"].shown(true);
 }
 } // namespace
 
@@ -83,6 +93,7 @@ void Cover() {
 }
 
 void Hide() {
+    waiting.StopAll();
     isForCareer = false;
     cover().shown(false);
 }
@@ -101,8 +112,9 @@ bool IsCareerAtWork() {
 void UI::ShowGenericLoading() {
     if (LoadingPanel::Showing()) return;
     LoadingPanel::ShowDefaultText();
-    LoadingPanel::Show();
+    LoadingPanel::Cover();
     LoadingPanel::isForCareer = false;
+    Start(LoadingPanel::showPanelLater(), LoadingPanel::waiting);
 }
 // Whoever waits for an answer never takes away the panel of a career at work.
 void UI::HideGenericLoading() {

@@ -249,7 +249,7 @@ TEST_F(OverHttps, NamePacksComeWholeOrNotAtAll) {
     for (const auto& [content, name] : cases) {
         names = content;
         Start(DataPackController::ChangeNamePack(pack, [](bool) {}));
-        EXPECT_TRUE(ui::stage()["LoadSpinner/Panel"].visible()) << "the screen looks dead";
+        EXPECT_TRUE(LoadingPanel::Showing());
         Scheduler::RunUntilIdle();
         EXPECT_FALSE(LoadingPanel::Showing());
         EXPECT_EQ(nameOfClub(), name) << content;

@@ -190,6 +190,17 @@ TEST_F(Frame, APressOfContinueThatFailsLeavesNothingInTheWay) {
     EXPECT_TRUE(bar("ContinueBtn").enabled());
 }
 
+TEST_F(Frame, OnlyAnAnswerThatTakesLongIsAnnounced) {
+    const ui::Element& panel = ui::stage()["LoadSpinner/Panel"];
+    UI::ShowGenericLoading();
+    Scheduler::RunFrame(0.1);
+    EXPECT_FALSE(panel.visible());
+    Scheduler::RunFrame(0.3);
+    Scheduler::RunFrame(0.1);
+    EXPECT_TRUE(panel.visible());
+    UI::HideGenericLoading();
+}
+
 TEST_F(Frame, AnAnswerOfTheServerDoesntTakeAwayThePanelOfContinue) {
     UI::ShowGenericLoading();
     UI::ContinueButtonClick();
