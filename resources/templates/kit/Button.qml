@@ -22,7 +22,7 @@ Item {
     implicitHeight: Theme.touch
     visible: element.shown
     enabled: element.enabled
-    opacity: enabled ? 1 : 0.38
+    opacity: element.enabled ? 1 : 0.38
     scale: area.pressed ? 0.97 : 1
     Behavior on scale { NumberAnimation { duration: Theme.quick } }
 

@@ -16,8 +16,9 @@ Item {
     implicitWidth: 420
     implicitHeight: Theme.touch
     visible: element.shown
-    enabled: element.enabled && options.length > 0
-    opacity: enabled ? 1 : 0.38
+    readonly property bool usable: element.enabled && options.length > 0
+    enabled: usable
+    opacity: usable ? 1 : 0.38
     onVisibleChanged: open = false
 
     Rectangle {

@@ -17,7 +17,7 @@ Rectangle {
     implicitHeight: Theme.touch
     visible: element.shown
     enabled: element.enabled
-    opacity: enabled ? 1 : 0.38
+    opacity: element.enabled ? 1 : 0.38
     radius: Theme.radius
     color: Theme.background
     border.width: line.activeFocus ? 3 : 2

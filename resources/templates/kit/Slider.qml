@@ -11,7 +11,7 @@ Item {
     implicitHeight: Theme.touch
     visible: element.shown
     enabled: element.enabled
-    opacity: enabled ? 1 : 0.38
+    opacity: element.enabled ? 1 : 0.38
 
     Rectangle {
         id: groove

@@ -14,8 +14,9 @@ Item {
     implicitWidth: 460
     implicitHeight: Theme.touch
     visible: element.shown
-    enabled: element.enabled && count > 0
-    opacity: enabled ? 1 : 0.38
+    readonly property bool usable: element.enabled && count > 0
+    enabled: usable
+    opacity: usable ? 1 : 0.38
 
     function step(by) {
         const next = element.chosen + by
