@@ -26,12 +26,19 @@ Item {
             }
             transform: Translate { id: place }
             NumberAnimation { id: coming; target: place; property: "x"; to: 0; duration: Theme.calm; easing.type: Easing.OutCubic }
+            NumberAnimation { // one that has only just been made would stand there at once. It can be tapped from the start
+                id: appearing; target: screen; property: "opacity"; from: 0.05; to: 1
+                duration: Theme.calm; easing.type: Easing.OutCubic
+            }
             function come() {
-                if (!here.shown) return
+                if (!here.shown) return appearing.stop()
                 coming.from = width * here.data.comesFrom
                 coming.restart()
             }
-            Component.onCompleted: come()
+            Component.onCompleted: {
+                come()
+                if (here.shown && parent.visible) appearing.start()
+            }
             Connections {
                 target: here
                 function onShownChanged() { screen.come() }
