@@ -67,7 +67,10 @@ Mirror::Mirror(ui::Element& element, const ui::Element* top) : element(&element)
 }
 
 Mirror* Mirror::at(const QString& path) {
-    return element ? of((*element)[path.toStdString()], top) : this;
+    if (!element) return this;
+    const std::string name = path.toStdString();
+    // Whoever asks the stage names one of its layers first: it leaves as a whole.
+    return of((*element)[name], top ? top : &(*element)[name.substr(0, name.find('/'))]);
 }
 
 void Mirror::gone() {

@@ -89,3 +89,12 @@ TEST(Rows, WhatAPageShowsStaysWhileThePageIsHidden) {
     page["Title"].shown(false);
     EXPECT_FALSE(title->shown());
 }
+
+TEST(Rows, SoItDoesWhenTheStageWasAskedForThePageBefore) {
+    Element stage;
+    Mirror* menu = Mirror::of(stage, nullptr)->at("SideBar");
+    Mirror* save = menu->at("Save");
+    stage["SideBar"].shown(false);
+    EXPECT_FALSE(menu->shown());
+    EXPECT_TRUE(save->shown());
+}
