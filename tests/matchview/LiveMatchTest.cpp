@@ -376,6 +376,32 @@ TEST_F(LiveMatchTest, AnOwnGoalPleasesTheOthers) {
     EXPECT_EQ(HappySide(*live), AWAY);
 }
 
+TEST_F(LiveMatchTest, MatesLookAtWhoHasScored) {
+    constexpr float near = 8; // metres
+    const auto isDecided = [&] { return live->match->engineState == GOAL || live->matchFinished; };
+    for (int seed = 1; seed == 1 || live->matchFinished; ++seed) {
+        live.emplace();
+        live->settings.replaysEnabled = MatchSettings::Disabled;
+        Begin(seed);
+        ASSERT_TRUE(RunUntil(isDecided));
+    }
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    cMatch& match = *live->match;
+    while (live->time < match.nextStateTime - 2) live->Frame(1 / 30.0f), people.Update();
+    const cPlayer* scorer = match.player(match.engineStateInfo.get(key::players)[0]);
+    ASSERT_TRUE(scorer && scorer->team.homeAway == HappySide(*live));
+    int mates = 0;
+    for (const auto& [number, mate] : scorer->team.players) {
+        const int row = MatchPeople::rowOf(*mate);
+        const matchview::Vec3 way = view.people.place(MatchPeople::rowOf(*scorer)) - view.people.place(row);
+        if (mate == scorer || length(way) > near) continue;
+        EXPECT_GT(dot(matchview::turned({0, 0, 1}, view.people.facing(row)), direction(way)), 0.5f) << number;
+        ++mates;
+    }
+    EXPECT_GT(mates, 1);
+}
+
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     WatchAGoal();
     live->OpenTactics(); // a change would be made before the goal

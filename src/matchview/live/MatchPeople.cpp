@@ -476,8 +476,9 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
 // While others play the ball he keeps his front to it, and turns away only for a way that lasts.
 float MatchPeople::frontOf(cPlayer& player, FigureState& state) const {
     constexpr float before = 0.4f, after = 1; // seconds
-    const bool watches = live.match->engineState < OUT_OF_PLAY && !player.isPOB() && !player.isKeeper()
-                         && state.touchIn < 0 && state.current.clip < 0;
+    const bool isPlayed = live.match->engineState < OUT_OF_PLAY && live.match->engineState != GOAL;
+    const bool watches =
+        isPlayed && !player.isPOB() && !player.isKeeper() && state.touchIn < 0 && state.current.clip < 0;
     if (!watches) return touches.frontOf(player, player.getRotation(live.liveTime));
     const v3d was = player.getPosition(live.liveTime - before),
               will = player.getPosition(live.liveTime + after);
