@@ -140,6 +140,8 @@ TEST_F(LiveMatchTest, InRealTimeThePlayGoesOnAfterAHighlight) {
     ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == State::IN_HIGHLIGHT; }));
     ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == State::NORMAL_PLAY; }));
     EXPECT_FALSE(live->Lingers());
+    // also when the next one ends while a ball is fetched
+    EXPECT_FALSE(RunUntil([&] { return live->ShowsStatistics(); }, 600));
 }
 
 TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {

@@ -161,7 +161,7 @@ bool LiveMatch::hasEmptied() const {
 }
 
 bool LiveMatch::ShowsStatistics() const {
-    return IsRushing() || (IsFastForwarding() && !keepsPitch && lingersFor <= 0);
+    return IsRushing() || (IsFastForwarding() && !keepsPitch && !Lingers());
 }
 
 // Where the last minutes rush past, the picture cuts to how far they are now and then.
