@@ -43,7 +43,7 @@ bool isKickAtGoal(const cMatch& match) {
                     CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
 }
 
-constexpr float beforeGoal = 44; // metres along the pitch
+constexpr float beforeGoal = 44, inReach = 40; // metres along the pitch, and of a kick at goal
 
 // Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
 // out they wait where it comes back.
@@ -53,6 +53,8 @@ v3d aheadOf(const LiveMatch& live) {
     const int state = match.engineState, next = match.nextEngineState;
     if (isKickAtGoal(match)) {
         const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
+        if (live.IsIn({CORNER, FREE_KICK}) && (match.ball.currentPos - goal).length() < inReach)
+            return (match.ball.currentPos + goal) * 0.5f; // in flight: both are seen, and no more than that
         const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
         const v3d way = ball - goal;
         const float distance = std::max(way.length(), 0.1f);
@@ -78,7 +80,7 @@ v3d aheadOf(const LiveMatch& live) {
 
 // Whoever waits for the ball must be in the picture, too: he who gets the next pass, or all before the goal.
 v3d receiverOf(const LiveMatch& live) {
-    constexpr float aPass = 1.6f, inReach = 40; // seconds, and metres
+    constexpr float aPass = 1.6f; // seconds
     cMatch& match = *live.match;
     const v3d ball = match.ball.getPositionAbs(live.time + aPass);
     const v3d goal{match.team(match.teamInPlay).goalDirection * beforeGoal, 0, 0};
