@@ -14,8 +14,6 @@ namespace {
 // What has a view of its own
 constexpr std::array KickOffStates = {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION};
 constexpr std::array PenaltyStates = {PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY_PREPARE, PENALTY_BALL_RETURN};
-// The ball is brought, and everybody finds his place.
-constexpr std::array CornerWalks = {CORNER_PREPARE, CORNER_MOVE_TO_FLAG};
 
 bool isOneOf(int state, const auto& states) {
     return std::ranges::find(states, state) != states.end();
@@ -94,9 +92,7 @@ void CameraDirection::UpdateEvents(const MatchMoment& moment) {
 
 void CameraDirection::FilmSetPiece(const MatchMoment& moment) {
     const CameraTypes films = cameras.currentCamType();
-    const bool isSoon = moment.restart || !isOneOf(moment.state, CornerWalks);
-    const bool isShown = moment.restart || moment.timeScale <= 1; // in the frame of a cut time still hurries
-    const bool isWanted = moment.setPiece && isSoon && moment.cameraMode == CameraMode::TV && isShown;
+    const bool isWanted = moment.setPiece && moment.cameraMode == CameraMode::TV;
     if (isWanted && films == CameraTypes::TV_CAM) {
         const float end = moment.playDirection == PlayDirection::MOVING_RIGHT_TO_LEFT ? -1 : 1;
         const ShownCamera place = SetPieceCamera(*moment.setPiece, moment.ball, end);
