@@ -12,7 +12,7 @@ namespace matchview {
 namespace {
 
 // What has a view of its own
-constexpr std::array KickOffStates = {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION};
+constexpr std::array KickOffStates = {HALF_END_DEPART_END, KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION};
 constexpr std::array PenaltyStates = {PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY_PREPARE, PENALTY_BALL_RETURN};
 
 bool isOneOf(int state, const auto& states) {

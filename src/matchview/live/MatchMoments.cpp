@@ -189,8 +189,8 @@ Side cheeredSide(const LiveMatch& live) {
 MatchEvent eventOf(const LiveMatch& live) {
     const MatchEvent event = live.match->currentEvent;
     const bool isFast = event == MatchEvent::FAST_FORWARD || event == MatchEvent::FAST_FORWARD_2D;
-    if (!isFast || live.IsRushing() || live.IsFastForwarding()) return event;
-    // A highlight has just begun, or a ball is fetched within one
+    if (!isFast || live.ShowsStatistics() || (live.IsFastForwarding() && live.keepsPitch)) return event;
+    // A highlight has just begun or ended, or a ball is fetched within one
     if (live.settings.currentHighlightView == MatchSettings::View_2D) return MatchEvent::NORMAL_2D;
     constexpr std::array views{MatchEvent::FREE_PLAY_TV, MatchEvent::FREE_PLAY_PANORAMIC,
                                MatchEvent::FREE_PLAY_OVERVIEW, MatchEvent::FREE_PLAY_STAND};
