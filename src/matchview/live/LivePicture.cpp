@@ -79,8 +79,8 @@ void LivePicture::clearSight() {
         const bool isMate =
             row < MatchPeople::Referee && (row >= MatchPeople::AwaySquad) == (moment.scoringSide == AWAY);
         const bool isSeen = std::abs(cameras.currentCam()->viewportPoint(at).x - 0.5f) < 0.6f;
-        if (!isMate && (begins || !isSeen) && matchview::length(at - scene.camera().position) < far)
-            away->set(row);
+        const float room = isMate ? far / 2 : far; // mates come to him, but not right past the lens
+        if ((begins || !isSeen) && matchview::length(at - scene.camera().position) < room) away->set(row);
         if (away->test(row)) view.people.hide(row);
     }
 }
