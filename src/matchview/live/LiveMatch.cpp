@@ -128,7 +128,7 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
 // that is over, or 0. A second of it stays before and after the play.
 float LiveMatch::deadUntil() const {
     const int state = match->engineState;
-    if ((cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
+    if (ShowsScene() || (cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
         return 0; // who aims needs time for it
     if (match->nextEngineState == SHOOTOUT_IN_PLAY)
         return 0; // off a post or the keeper's hands it may still go in
