@@ -474,6 +474,21 @@ TEST(Match, ARoleIsSeenInTheShape) {
     EXPECT_GT(std::abs(placeAs(7, WINGER, true).y), std::abs(placeAs(7, WIDE_MID, true).y) + 2);
 }
 
+TEST(Match, AHoldingMidfielderStandsBeforeTheCentreBacksOfACloseBlock) {
+    TestMatch test;
+    test.playTo(60);
+    test.match.currentSetPiece = eFormationSetPiece::NONE;
+    cPlayer& holder = test.player(HOME, 6);
+    holder.currentTacticalPos = Tactics::TacticalPos::DM;
+    holder.currentTacticalRole = Tactics::PlayerRoles::DEEP_LYING_PLAYMAKER;
+    cTeam& side = test.match.team(HOME);
+    side.formationReport.midfieldSqueeze = 1;
+    side.formationReport.formationEdges.backline = 30;
+    side.formationReport.formationEdges.frontline = 42;
+    const FormationPoints places = side.CompressFormation(side.formationMetres, false);
+    EXPECT_GT(places[5].x, places[3].x + 2);
+}
+
 TEST(Match, AttackersRunSomewhereElseAsTheCornerComes) {
     TestMatch test;
     test.clearPitch();

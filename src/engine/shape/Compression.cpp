@@ -184,6 +184,7 @@ Stretch Compression::of(const cPlayer& player, float ballFarAway, float flank) c
 
 FormationPoints cTeam::CompressFormation(const FormationPoints& metres, bool attacking) {
     constexpr float halfWidth = cSoccerEngine::pitchHalfWidth, halfLength = cSoccerEngine::pitchHalfLength;
+    constexpr float screen = 7; // holding midfielders stand before the back line, not among it
     const cFormation::cFormationEdges& edges = formationReport.formationEdges;
     formationToX = edges.frontline;
     formationFromX = edges.backline;
@@ -204,7 +205,9 @@ FormationPoints cTeam::CompressFormation(const FormationPoints& metres, bool att
         const Stretch s = player ? compression.of(*player, farAway, flank) : Stretch{};
         const float depth =
             edges.backline + (edges.frontline - edges.backline) * metres[i].x / cSoccerEngine::pitchLength;
-        points[i] = {s.forward + depth * s.depth - halfLength,
+        float place = s.forward + depth * s.depth;
+        if (player && player->currentTacticalPos == DM) place = std::max(place, edges.backline + screen);
+        points[i] = {place - halfLength,
                      s.sideways + s.width * (edges.wideR + scale * metres[i].y - halfWidth)};
     }
     return points;
