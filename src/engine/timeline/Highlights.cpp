@@ -120,7 +120,8 @@ bool cMatch::showsMuch() const {
 }
 
 void cMatch::markVerdict() {
-    const bool isSerious = nextEngineState == RED_CARD || nextEngineState == SECOND_YELLOW_CARD;
+    const bool isSerious = nextEngineState == RED_CARD || nextEngineState == SECOND_YELLOW_CARD
+                           || engineStateInfo.get(key::kickState) == PENALTY_PREPARE;
     if (engineState == RED_CARD || engineState == SECOND_YELLOW_CARD) setMinorityReport(-9.8f, 6);
     if (engineState == CARD_DECISION && (isSerious || (nextEngineState == YELLOW_CARD && showsMuch())))
         setMinorityReport(-7, nextStateTime - time + 3); // the foul, and the card
