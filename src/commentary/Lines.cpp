@@ -170,7 +170,9 @@ cCommentary::Line cCommentary::sayKickOffPrepare() const {
     constexpr std::string_view phases[] = {"comm-kop-a-1", "comm-kop-half", "comm-kop-et", "comm-kop-ethalf",
                                            "comm-kop-restart"};
     const int phase = match.engineStateInfo.get(key::phase, -1);
-    return saySimple(phase >= 0 && phase < std::ssize(phases) ? phases[phase] : "");
+    Line line = saySimple(phase >= 0 && phase < std::ssize(phases) ? phases[phase] : "");
+    line.weight = Weight::SmallTalk; // until they kick off
+    return line;
 }
 
 cCommentary::Line cCommentary::sayIncident(std::string_view key) const {

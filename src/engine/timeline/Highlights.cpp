@@ -85,7 +85,7 @@ bool cMatch::markMoment() {
     keepShotInView();
     if (nextEngineState == KICK_OFF && halfStart) { // the kick-off itself ends `halfStart`
         const float until = nextStateTime - time;
-        setMinorityReport(until - 2, until + 4);
+        setMinorityReport(until - 4, until + 4);
     }
     const auto mark = [&](const auto& windows, EngineState state) {
         const auto found = std::ranges::find(windows, state, &Window::state);

@@ -38,12 +38,14 @@ void MatchVoices::StateReached(const cState& state) {
 void MatchVoices::Update(float seconds) {
     speak(seconds);
     applaud();
-    if (!live.IsResting())
+    if (!live.IsResting()) {
         audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner());
-    else if (live.tacticsOpen && live.IsIn({HALF_END_DEPART_END}))
+    } else if (live.tacticsOpen && live.IsIn({HALF_END_DEPART_END})) {
         audio.HalfTime();
-    else
+        bar = {}; // nobody reads afterwards that it is half-time
+    } else {
         audio.SoundPause();
+    }
 }
 
 // For the sides as they come out, and for their own when it has won
