@@ -209,8 +209,11 @@ cCommentary::Line cCommentary::sayWoodwork() const {
 cCommentary::Line cCommentary::sayOutOfPlay() {
     if (match.prevEngineState == HITTING_POST)
         return saySimple(isBar(match.prevEngineStateInfo) ? "comm-barmiss-a-1" : "comm-postmiss-a-1");
+    constexpr float ahead = 5, high = 1; // metres: whoever heads it out or clears it doesn't run with it
+    const v3d touched = ballAt(match.prevStateTime - match.time);
     const bool isShot = match.prevAction == actions::SHOOT;
-    const bool isRunOut = match.prevAction == actions::DRIBBLE || match.prevAction == actions::CONTROL;
+    const bool isRunOut = (match.prevAction == actions::DRIBBLE || match.prevAction == actions::CONTROL)
+                          && touched.z < high && v3d::distXY(touched, ballAt(0)) < ahead;
     Line line = saySimple("");
     line.weight = isShot ? Weight::News : Weight::Play;
     if (isShot || isRunOut) {
