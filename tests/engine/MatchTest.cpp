@@ -295,6 +295,29 @@ TEST(Match, EveryOffsideHasAFlag) {
     EXPECT_GT(offsides, 0);
 }
 
+TEST(Match, KeepersRunWhereTheyKickTheBall) {
+    constexpr float after = 0.05f, half = 0.5f; // a moment later; the cosine of 60 degrees
+    TestMatch test(1);
+    cMatch& match = test.match;
+    std::array<int, 2> kicks{}, aside{}; // by direction
+    float seen = 0;
+    while (!match.finished) {
+        test.host.Advance(match, 0.5f);
+        for (int i = 0; i + 1 < match.historyLength(); ++i) {
+            const cState& state = match.stateAt(i);
+            if (state.time <= seen || state.prev.engineState != engineStates::KEEPER_KICK_RUN_UP_RELEASE)
+                continue;
+            seen = state.time;
+            const cPlayer& keeper = *match.player({state.now.playerOnBall, state.now.teamInPlay});
+            const v3d run = v3d::flattenZ(keeper.newRun.velocity(seen - match.simTime));
+            const v3d ball = v3d::flattenZ(match.ball.getVelocity(seen + after - match.simTime));
+            ++kicks[ball.x > 0];
+            aside[ball.x > 0] += v3d::dot(v3d::normalize(run), v3d::normalize(ball)) < half;
+        }
+    }
+    for (const int way : {0, 1}) EXPECT_LT(aside[way] * 2, kicks[way]);
+}
+
 TEST(Match, WhoIsOrderedOnWhileOthersOrdersAreGivenIsSeenToComeOn) {
     TestMatch test(3);
     test.host.switches.batch = true;

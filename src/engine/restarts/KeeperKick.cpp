@@ -66,7 +66,8 @@ float KeeperKick::lateral() {
 v3d KeeperKick::spotTowards(const v3d& target, float margin) const {
     constexpr float steps = 5;
     const v3d from = side.pitchPos(keeper.getPosition(0));
-    return side.pitchPos(keeper.clampToPenaltyArea(from + v3d::normScale(target - from, steps), margin));
+    const v3d way = v3d::normScale(side.pitchPos(target) - from, steps);
+    return side.pitchPos(keeper.clampToPenaltyArea(from + way, margin));
 }
 
 // A full-back, on the flank that the side prefers; else a centre-back.
