@@ -3,13 +3,17 @@
 namespace matchview {
 
 namespace {
-constexpr float HalfGoal = 3.66f, Bar = 2.44f;
-// Where a ball in the goal begins to touch the net: it leans, so the back is nearer above.
-bool touches(Vec3 ball) {
+constexpr float HalfGoal = 3.66f, Bar = 2.44f, Radius = 0.11f;
+// What a ball in the goal touches of the net: it leans, so the back is nearer above.
+GoalNet::Part touched(Vec3 ball) {
     const float deep = std::abs(ball.x) - HalfLength;
-    if (deep < 0.1f || deep > 3 || std::abs(ball.z) > HalfGoal + 0.5f || ball.y > Bar + 0.5f) return false;
+    if (deep < 0.1f || deep > 3 || std::abs(ball.z) > HalfGoal + 0.5f || ball.y > Bar + 0.5f)
+        return GoalNet::Nothing;
     const float back = mix(2.0f, 1.15f, std::min(ball.y / Bar, 1.0f));
-    return deep > back - 0.25f || std::abs(ball.z) > HalfGoal - 0.2f || ball.y > Bar - 0.2f;
+    const bool isPast = std::abs(ball.z) > HalfGoal || ball.y > Bar + Radius;
+    if (deep > back - 0.25f && !isPast) return GoalNet::Back;
+    const bool grazes = std::abs(ball.z) > HalfGoal - 0.2f || ball.y > Bar - 0.2f;
+    return grazes ? GoalNet::SideOrRoof : GoalNet::Nothing;
 }
 } // namespace
 
@@ -17,13 +21,13 @@ void GoalNet::update(Vec3 ball, float seconds) {
     if (seconds <= 0) return;
     const Vec3 velocity = (ball - before) * (1 / seconds);
     before = ball;
-    const bool now = touches(ball);
-    if (now && !inside && length(velocity) < 60) { // else a replay has moved it
+    const Part now = touched(ball);
+    if (now > felt && length(velocity) < 60) { // else a replay has moved it
         hit = ball;
         way = direction(velocity);
         speed = std::min(length(velocity), 30.0f) * 0.30f;
     }
-    inside = now;
+    felt = now == Nothing ? Nothing : std::max(felt, now);
     // A slack spring, stepped finely enough for slow frames
     constexpr float Stiffness = 60, Damping = 5;
     for (float left = std::min(seconds, 0.2f); left > 0; left -= 0.01f) {

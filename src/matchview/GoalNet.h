@@ -7,6 +7,8 @@ namespace matchview {
 
 class GoalNet {
   public:
+    enum Part { Nothing, SideOrRoof, Back };
+
     void update(Vec3 ball, float seconds);
 
     Vec3 place() const { return hit; } // where it is pushed
@@ -16,7 +18,7 @@ class GoalNet {
     Vec3 before, hit, way;
     float swing = 0; // metres
     float speed = 0;
-    bool inside = false;
+    Part felt = Nothing; // by the ball since it has come: beside a post it grazes a side before the back
 };
 
 } // namespace matchview

@@ -82,16 +82,18 @@ TEST(Crowd, FillsTheStadiumByItsAttendance) {
 }
 
 TEST(GoalNet, GivesWhereTheBallHitsItAndComesToRest) {
-    GoalNet net;
-    Vec3 ball{44, 1, 1};
-    for (int frame = 0; frame < 30; ++frame) { // 25 m/s into the right goal
-        ball.x = std::min(ball.x + 25 / 60.0f, 53.9f);
-        net.update(ball, 1 / 60.0f);
+    for (const float aside : {1.0f, 3.55f}) { // the second ball grazes the side behind the post
+        GoalNet net;
+        Vec3 ball{44, 1, aside};
+        for (int frame = 0; frame < 30; ++frame) { // 25 m/s into the right goal
+            ball.x = std::min(ball.x + 25 / 60.0f, 53.9f);
+            net.update(ball, 1 / 60.0f);
+        }
+        EXPECT_GT(net.push().x, 0.15f);
+        EXPECT_NEAR(net.place().x, 53.7f, 0.5f);
+        for (int frame = 0; frame < 240; ++frame) net.update(ball, 1 / 60.0f);
+        EXPECT_LT(length(net.push()), 0.02f);
     }
-    EXPECT_GT(net.push().x, 0.15f);
-    EXPECT_NEAR(net.place().x, 53.7f, 0.5f);
-    for (int frame = 0; frame < 240; ++frame) net.update(ball, 1 / 60.0f);
-    EXPECT_LT(length(net.push()), 0.02f);
 }
 
 TEST(Stadium, SeatsWearAColourThatCanBeSeen) {
