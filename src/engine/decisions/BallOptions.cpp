@@ -172,6 +172,16 @@ cPlayer* blockerOf(cPlayer& player, const Halt& halt, float interval) {
     return near.empty() ? nullptr : near.front();
 }
 
+// A mate has passed it to him, and he has run with it since.
+bool runsWithBackPass(const cPlayer& keeper) {
+    const cMatch& match = keeper.match;
+    const Side own = keeper.team.homeAway;
+    int last = match.historyLength() - 1;
+    const auto play = [&]() -> const PlayState& { return match.stateAt(last).now; };
+    while (last > 0 && play().teamInPlay == own && play().playerOnBall == keeper.playerNum) --last;
+    return match.stateAt(last).isPass && play().teamInPlay == own;
+}
+
 } // namespace
 
 void cPlayer::getStandoffScore(cDecisionResult& result, bool inRange, float& highScore, float interval) {
@@ -205,6 +215,7 @@ void cPlayer::getKeeperActionScore(cDecisionResult& result, bool preselect, floa
     const Side inPlay = preselect ? match.teamInPlay : match.prevTeamInPlay;
     const int onBall = preselect ? match.playerOnBall : match.prevPlayerOnBall;
     if (inPlay == team.homeAway && onBall != playerNum) return; // no back pass into his hands
+    if (runsWithBackPass(*this)) return;
     const bool crowded = team.otherTeam->getClosePlayer2(getPosition(interval), interval, {}).dist < 2;
     Info options{{key::intent, subPlan::CATCH_BALL}};
     if (crowded && match.ball.getPosition(interval).z > 1.5f) {
