@@ -154,7 +154,8 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
         const cPlayer* hurt = match.player({info.get(key::playerNum), match.teamInPlay});
         if (hurt) return partyOf({*placeOf(hurt)});
     }
-    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, SECOND_YELLOW_CARD})) return with(match.referee);
+    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
+        return with(match.referee);
     if (live.IsIn({SENDING_OFF}) && concerned) return partyOf({*placeOf(concerned)});
     if (live.IsIn({SUB_START})) return changeOf(live);
     return std::nullopt;
