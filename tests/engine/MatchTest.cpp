@@ -789,6 +789,20 @@ TEST(Fouls, WhoIsOnHisFeetAgainIsFreeForTheFreeKick) {
     EXPECT_FALSE(hurt.isIndependent(match.nextStateTime - match.time));
 }
 
+TEST(Fouls, NobodyStandsWhereTheHurtAreTreated) {
+    TestMatch test;
+    test.playTo(60);
+    cMatch& match = test.match;
+    cPlayer &hurt = test.player(HOME, 8), &tackler = test.player(AWAY, 5);
+    test.giveBall(hurt);
+    test.place(tackler, hurt.startPosition + v3d{0.5f, -0.5f, 0});
+    match.engineState = engineStates::INJURY_ASSESS;
+    match.engineStateInfo = {{key::playerNum, hurt.playerNum}, {key::foulPos, hurt.startPosition}};
+    match.team(HOME).runState();
+    const v3d stands = tackler.run.position(match.nextStateTime - match.time);
+    EXPECT_GT(v3d::distXY(stands, hurt.startPosition), 3);
+}
+
 TEST(Fouls, CostNoCardInAFriendlyHoweverHardTheTackling) {
     const auto cards = [](bool isFriendly) {
         SeFixtureInfoData fixture = equalSides(1);

@@ -21,6 +21,7 @@ struct InjuryBreak {
         standAt(*player, player->getPosition(0), 10);
     }
     void standBy() const;
+    void makeRoom() const;
     void resumePlay() {
         next.engineState = info.get(key::foulEs);
         next.engineStateInfo = info.get(key::foulEsi);
@@ -42,6 +43,20 @@ void InjuryBreak::standBy() const {
     const Info foul = info.get(key::foulEsi);
     if (foul.get(key::type) == "card") halt(side.otherTeam->players.find(foul.get(key::playerNum)));
     match.ball.stop();
+}
+
+// Whoever stands over him steps back: the physio kneels there.
+void InjuryBreak::makeRoom() const {
+    constexpr float room = 3.5f, waits = 10; // metres, seconds
+    const v3d lies = injured.getPosition(0);
+    for (const Side each : bothSides) {
+        for (const auto& [number, player] : match.team(each).players) {
+            const v3d way = player->getPosition(0) - lies;
+            if (player == &injured || way.length() > room) continue;
+            sendTo(*player, lies + v3d::normScale(way, room), cRun::walkSpeed, waits);
+            turnTowards(*player, lies);
+        }
+    }
 }
 
 void InjuryBreak::physioComes() {
@@ -133,6 +148,7 @@ void cTeam::processInjury() {
     const cFormation::cFormationOptions options{.speed = 1, .pause = cRange{5.1f, 7}};
     formationToBallPos(foulPos, homeAway, options);
     otherTeam->formationToBallPos(foulPos, homeAway, options);
+    if (match.engineState == INJURY_ASSESS) injury.makeRoom();
     injury.record();
     setMatchState(injury.next);
 }
