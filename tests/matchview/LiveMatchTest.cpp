@@ -41,16 +41,19 @@ class LiveMatchTest : public OwnDevice, public MatchWatcher {
         }
         return false;
     }
-    // The first match that has a goal, up to its replay
-    void WatchAGoal() {
-        const auto isDecided = [&] { return live->IsInReplay() || live->matchFinished; };
+    // The first match in which something happens, up to there
+    void FindMoment(const std::function<bool()>& isSo) {
+        const MatchSettings settings = live->settings;
         for (int seed = 1; seed < 20; ++seed) {
             live.emplace();
+            live->settings = settings;
             Begin(seed);
-            ASSERT_TRUE(RunUntil(isDecided));
-            if (live->IsInReplay()) return;
+            if (RunUntil([&] { return isSo() || live->matchFinished; }) && isSo()) return;
         }
-        FAIL() << "nobody scores";
+        FAIL() << "it happens in no match";
+    }
+    void WatchAGoal() {
+        FindMoment([&] { return live->IsInReplay(); });
     }
 
     void TimeJumped() override { jumps.push_back(live->time); }
@@ -307,9 +310,8 @@ TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
-    Begin(3);
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
-    ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
+    FindMoment([&] { return lost() > 0 && live->tacticsAllowed; });
     const float before = lost();
     for (int times = 0; times < 3; ++times) {
         live->OpenTactics();
@@ -341,8 +343,7 @@ TEST_F(LiveMatchTest, PeopleGoOnPlayingWhenOrdersComeRightBeforeTheWhistle) {
 
 TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration) {
     live->settings.speedLevel = 1;
-    Begin();
-    ASSERT_TRUE(RunUntil([&] { return live->match->engineState == GOAL && live->tacticsAllowed; }));
+    FindMoment([&] { return live->match->engineState == GOAL && live->tacticsAllowed; });
     live->settings.replaysEnabled = MatchSettings::Disabled;
     live->OpenTactics();
     cTactics changes = live->match->getTeamTactics(live->UserSide());
@@ -380,13 +381,8 @@ TEST_F(LiveMatchTest, AnOwnGoalPleasesTheOthers) {
 
 TEST_F(LiveMatchTest, MatesLookAtWhoHasScored) {
     constexpr float near = 8; // metres
-    const auto isDecided = [&] { return live->match->engineState == GOAL || live->matchFinished; };
-    for (int seed = 1; seed == 1 || live->matchFinished; ++seed) {
-        live.emplace();
-        live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin(seed);
-        ASSERT_TRUE(RunUntil(isDecided));
-    }
+    live->settings.replaysEnabled = MatchSettings::Disabled;
+    FindMoment([&] { return live->match->engineState == GOAL; });
     matchview::PitchView view;
     MatchPeople people(*live, view, FixtureKitHelper());
     cMatch& match = *live->match;
@@ -607,8 +603,7 @@ TEST_F(LiveMatchTest, GoesOnWhenAChangeUndoesWhatWasWorthSeeing) {
 
 TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     live->settings.speedLevel = 0;
-    Begin();
-    ASSERT_TRUE(RunUntil([&] { return live->CanAim(); }));
+    FindMoment([&] { return live->CanAim(); });
     const auto end = static_cast<float>(live->match->team(live->UserSide()).goalDirection);
     const v3d target{44 * end, 7, 0};
     live->Aim(target);
