@@ -108,8 +108,8 @@ std::vector<int> PlayersInHighSpirits() {
 void PraisePlayer() {
     const Game& game = *Game::instance;
     constexpr int reports = 6;
-    Rand day(ShortSeed(std::int64_t{game.Seed} + (game.CurrentDate - game.StartDate).days()));
-    day.Next(); // the first draws of days that follow each other are too much alike
+    constexpr int apart = 12'345; // seeds that follow each other draw too much alike
+    Rand day(ShortSeed((std::int64_t{game.Seed} + (game.CurrentDate - game.StartDate).days()) * apart));
     const int draw = day.Int(50);
     if (draw >= reports || std::ranges::any_of(Game::CurrentManagedClub().messages, IsPlayerReport)) return;
     const int player = day.list(PlayersInHighSpirits());

@@ -2,11 +2,16 @@
 
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
+#include "development/TrainingManager.h"
 #include "game/TasklistManager.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/condition/InjuredPlayers.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/ManagedClub.h"
+
+#include <set>
 
 namespace {
 
@@ -42,6 +47,25 @@ TEST_F(RandomEvents, OneCountsForEachPressOfContinue) {
     EXPECT_TRUE(RandomEvent::OnMatchDay(match));
     EXPECT_EQ(TheGame().Random.GetSeed(), chance);
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
+}
+
+// He writes again when his last letter has been cleared away.
+TEST_F(RandomEvents, ACoachKnowsMoreThanOneWordOfPraise) {
+    Game& game = TheGame();
+    for (int player : PlayerSquad::AllPlayers(Game::GetCurrentUserClubID()))
+        game.g_trainingManager->ImprovedPlayers[player] = DateTime::max();
+    std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    inbox.clear();
+    std::set<MessageID> kinds;
+    for (int day = 0; day < 2 * 365; ++day) {
+        game.CurrentDate = game.CurrentDate.addDays(1);
+        RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
+        RandomEvent::OnEveryDay();
+        if (inbox.empty()) continue;
+        kinds.insert(inbox.back().TemplateID);
+        if ((game.CurrentDate - inbox.back().Date).days() > 30) inbox.clear();
+    }
+    EXPECT_GE(kinds.size(), 4u); // of six
 }
 
 TEST_F(RandomEvents, ThePapersWriteAboutPlayersWhoCanPlay) {
