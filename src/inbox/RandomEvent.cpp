@@ -48,9 +48,25 @@ struct Piece {
     bool needsPlayer = false;
 };
 
+// Also the weakest of a great side may have shone lately.
+bool WasWeakLately(int player) {
+    constexpr int weeks = 4;
+    constexpr double goodMark = 6.5;
+    const DateTime now = Game::instance->CurrentDate;
+    int matches = 0, marks = 0;
+    for (const auto& match :
+         Club::GetPlayedFixtures(Player::GetClubID(player), now.addDays(-7 * weeks), now)) {
+        if (match.fixture->MinsForPlayer(player) <= 0) continue;
+        ++matches;
+        marks += match.fixture->PerformanceForPlayer(player);
+    }
+    return marks < goodMark * matches;
+}
+
 int OutOfForm() {
     std::vector<int> players = ManagedClub::GetUnderPerformingPlayer();
-    return players.empty() ? 0 : SelectRandomElement(players, Chance());
+    const int player = players.empty() ? 0 : SelectRandomElement(players, Chance());
+    return player != 0 && WasWeakLately(player) ? player : 0;
 }
 
 std::vector<Piece> PiecesAbout(const Fixture& match, int outOfForm) {
