@@ -194,6 +194,9 @@ TEST_F(Inbox, ALetterTellsNamesakesApart) {
     for (int each : {player, other}) Player::Get(each).Surname = "Carabajal";
     MessageManager::PlayerReleased(player);
     EXPECT_NE(messages().at(0).title.find("V. Carabajal"), std::string::npos) << messages()[0].title;
+    Player::Get(player).ClubId = Opponent; // the other one is still ours
+    MessageManager::PlayerReleased(player);
+    EXPECT_NE(messages().at(1).title.find("V. Carabajal"), std::string::npos) << messages()[1].title;
 }
 
 TEST_F(Inbox, DecidesAPlayersRequestOnce) {
