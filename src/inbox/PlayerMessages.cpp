@@ -4,13 +4,15 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/mood/GameTimeConcernsCalculator.h"
 #include "world/Club.h"
 
 namespace {
 
-void SendConcern(MessageID id, int playerID, std::optional<PlayerPromise> promise = {}) {
+void SendConcern(MessageID id, int playerID, std::optional<PlayerPromise> promise = {}, int variant = -1) {
     Messages::Create(
-        id, PlayerMessage{.PlayerId = playerID, .IsConcernType = true, .PlayerPromise = std::move(promise)});
+        id, PlayerMessage{.PlayerId = playerID, .IsConcernType = true, .PlayerPromise = std::move(promise)},
+        variant);
 }
 
 // The next matches that he will miss
@@ -139,7 +141,9 @@ void MessageManager::ConcernRequestedSquadStatusBrokenPromise(int playerID, cons
 }
 
 void MessageManager::ConcernGameTimeBrokenPromise(int playerID, const PlayerPromise& promise) {
-    SendConcern(MessageID::Concern_GameTime_BrokenPromise, playerID, promise);
+    const auto matches = GameTimeConcernsCalculator::CountMatches(playerID);
+    const bool playsNowAndThen = 3 * matches.played > matches.fit; // and wanted to play from the start
+    SendConcern(MessageID::Concern_GameTime_BrokenPromise, playerID, promise, playsNowAndThen);
 }
 
 void MessageManager::ConcernClubStatusBrokenPromise(int playerID, const PlayerPromise& promise) {
