@@ -227,7 +227,7 @@ TEST_F(MatchdayOfUser, AMatchThatHeLeavesForAnotherClubIsPlayedWithoutHim) {
 TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {
     SignIn(R"({"Boosts": 0})");
     UserMatch::stage = [](SeFixtureInfoData input, std::function<void(const cMatch&)> over) -> Routine {
-        input.seed = 3; // nobody scores, and nobody is sent off
+        input.seed = 1; // nobody scores, and nobody is sent off
         input.extraTime = true;
         CareerHost<HeadlessHost> host(input.seed);
         host.switches.shotsMiss = true;
