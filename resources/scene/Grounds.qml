@@ -70,6 +70,7 @@ Node {
     Picture {
         id: pitchTexture
         name: "pitch"
+        mipFilter: Texture.Linear // else its lines jump from sharp to soft, at a place that moves with the camera
         tilingModeHorizontal: Texture.ClampToEdge
         tilingModeVertical: Texture.ClampToEdge
     }
