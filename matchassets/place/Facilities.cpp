@@ -178,7 +178,7 @@ class Site {
                            (ring + side) % 5 ? skin : Club);
     }
     void parking(float x, float z, int columns, int rows) {
-        flat(x, z, static_cast<float>(columns) * 2.9f + 2, static_cast<float>(rows) * 11 + 2, 0.10f, Tarmac);
+        flat(x, z, static_cast<float>(columns) * 2.9f + 2, static_cast<float>(rows) * 11 + 2, 0.16f, Tarmac);
         constexpr Paint Cars[] = {{{0.78f, 0.18f, 0.16f}},
                                   {{0.90f, 0.90f, 0.90f}},
                                   {{0.20f, 0.34f, 0.60f}},
@@ -189,7 +189,7 @@ class Site {
                 const float px =
                                 x + (static_cast<float>(column) - static_cast<float>(columns - 1) / 2) * 2.9f,
                             pz = z + (static_cast<float>(row) - static_cast<float>(rows - 1) / 2) * 11;
-                flat(px - 1.45f, pz, 0.14f, 5, 0.13f, Line);
+                flat(px - 1.45f, pz, 0.14f, 5, 0.19f, Line);
                 if (draw() < 0.30f) continue;
                 const Paint& paint = Cars[dice() % 5];
                 build.box({px - 0.9f, 0.3f, pz - 2.1f}, {px + 0.9f, 0.9f, pz + 2.1f}, paint);

@@ -80,7 +80,7 @@ class Land {
     }
 
     void streets() {
-        float high = 0.05f;
+        constexpr float high = 0.05f; // of all alike, for their asphalt goes on through crossings
         for (const MapRoad& road : MapRoads) {
             const Vec3 way = direction(road.to - road.from), side = cross(way, {0, 1, 0});
             const float size = length(road.to - road.from), half = road.width / 2;
@@ -109,7 +109,6 @@ class Land {
                          {{1, 1, 1}, Tint::Window}, true);
                 halo(model, lamp, 0.28f, true);
             }
-            high += 0.004f;
         }
     }
 

@@ -10,6 +10,7 @@ SceneView {
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     opacity: map.grounds.stands ? 1 : 0
     picture: MapPicture { id: map }
+    closest: 5
 
     readonly property var seen: [stage.at("TopBar/Grounds").value, width, height]
     onSeenChanged: asleep = false

@@ -6,6 +6,7 @@ View3D {
     id: view
     property var picture // a ScenePicture
     property real zoom: 1
+    property real closest: 0.7 // metres to what is drawn: the more, the better far layers keep apart
     property bool asleep: false // nothing will move until somebody wakes it: nothing is drawn
 
     environment: SceneEnvironment {
@@ -23,7 +24,7 @@ View3D {
         position: view.picture.cameraPosition
         eulerRotation: view.picture.cameraAngles
         fieldOfView: view.picture.fieldOfView / view.zoom
-        clipNear: 0.7
+        clipNear: view.closest
         clipFar: 2600
         frustumCullingEnabled: !view.picture.beginning
     }
