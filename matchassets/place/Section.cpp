@@ -82,14 +82,15 @@ void Section::build(Model& model) const {
     }
 }
 
-void Section::caps(Model& model, const std::vector<Point>& outline, const Paint& paint, float floor) const {
+void Section::caps(Model& model, const std::vector<Point>& outline, const Paint& paint, float deep) const {
     for (const float end : {0.0f, 1.0f}) {
         for (std::size_t i = 0; i + 1 < outline.size(); ++i) {
             const auto [from, to] = std::pair(outline[i], outline[i + 1]);
             Builder build(model.parts[Model::Walls]);
-            const Vec3 a = front.at(end, {from.depth, floor}), b = front.at(end, {to.depth, floor});
+            const auto foot = [&](Point top) { return Point{top.depth, deep > 0 ? top.height - deep : 0}; };
+            const Vec3 a = front.at(end, foot(from)), b = front.at(end, foot(to));
             const Vec3 c = front.at(end, to), d = front.at(end, from);
-            const Area area{from.depth, floor, to.depth, to.height};
+            const Area area{from.depth, foot(from).height, to.depth, to.height};
             end > 0.5f ? build.quad(a, b, c, d, paint, area) : build.quad(b, a, d, c, paint, area);
         }
     }

@@ -41,8 +41,8 @@ class Section {
     void shade(Point from, Point to) { lines.push_back({from, to}); }
     // Models all faces, each lit by the sky that the others leave to it.
     void build(Model& model) const;
-    // Walls at both ends, under the highest points, down to a floor
-    void caps(Model& model, const std::vector<Point>& outline, const Paint& paint, float floor = 0) const;
+    // Walls at both ends, under the highest points: down to the grass, or only so deep
+    void caps(Model& model, const std::vector<Point>& outline, const Paint& paint, float deep = 0) const;
 
   private:
     struct Line {

@@ -307,7 +307,7 @@ class StandMaker {
                 i > 0 ? std::max(tier.first.depth, level.tiers[i - 1].back()) : tier.first.depth;
             for (const Point point : slope(tier, begin, tier.back())) outline.push_back(point);
             if (begin > tier.first.depth)
-                section.caps(model, slope(tier, tier.first.depth, begin), Parapet, tier.first.height - 0.9f);
+                section.caps(model, slope(tier, tier.first.depth, begin), Parapet, 0.3f);
         }
         const Tier& last = level.tiers.back();
         outline.push_back({last.back(), last.top() + 1.1f});
