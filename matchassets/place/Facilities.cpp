@@ -67,10 +67,10 @@ class Site {
         for (int i = 0; i < 14; ++i) { // the middle circle
             const float a = static_cast<float>(i) * 360 / 14 * Radians,
                         b = static_cast<float>(i + 1) * 360 / 14 * Radians, r = deep * 0.13f;
-            build.quad({x + std::cos(a) * r, 0.17f, z + std::sin(a) * r},
-                       {x + std::cos(a) * (r + 0.35f), 0.17f, z + std::sin(a) * (r + 0.35f)},
+            build.quad({x + std::cos(b) * r, 0.17f, z + std::sin(b) * r},
                        {x + std::cos(b) * (r + 0.35f), 0.17f, z + std::sin(b) * (r + 0.35f)},
-                       {x + std::cos(b) * r, 0.17f, z + std::sin(b) * r}, Line);
+                       {x + std::cos(a) * (r + 0.35f), 0.17f, z + std::sin(a) * (r + 0.35f)},
+                       {x + std::cos(a) * r, 0.17f, z + std::sin(a) * r}, Line);
         }
         if (level >= 3)
             for (const float px : {-0.5f, 0.5f})
