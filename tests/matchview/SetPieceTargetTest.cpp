@@ -41,4 +41,8 @@ TEST(SetPieceTarget, IsSlowerInTheAirAndEndsBesideTheGoal) {
     for (int frame = 0; frame < 120; ++frame) target.Update(0.02f);
     EXPECT_FALSE(target.IsInGoalMouth());
     EXPECT_GT(target.MarkerPosition().x, -52);
+    target.ShowTarget({53, 0, 0}, SetPieceTargetController::GOAL_ONLY);
+    target.currentJoystickDirection = {-1, -1}; // low into the corner
+    for (int frame = 0; frame < 60; ++frame) target.Update(0.02f);
+    EXPECT_FLOAT_EQ(target.MarkerPosition().y, 5);
 }

@@ -13,21 +13,26 @@ constexpr float besidePost = 5, overBar = 3.5f; // metres: nobody aims farther f
 void SetPieceTargetController::ShowTarget(const v3d& pos, TargetMode mode) {
     currentTargetMode = mode;
     currentJoystickDirection = {};
-    vertical = std::abs(pos.x) > pitchEdge;
+    vertical = isBeyondLine(pos);
     SetTargetPosition(pos);
     isShown = true;
 }
 
 void SetPieceTargetController::Update(float seconds) {
     if (!isShown) return;
-    vertical = std::abs(currentPosition.x) > pitchEdge;
+    vertical = isBeyondLine(currentPosition);
     const Stick& speed = vertical ? verticalSensitivity : sensitivity;
     v3d next = currentPosition;
     next.x += currentJoystickDirection.x * speed.x * seconds;
     next.y -= currentJoystickDirection.y * speed.y * seconds;
     next = withinReach(next);
-    vertical = std::abs(next.x) > pitchEdge;
+    vertical = isBeyondLine(next);
     SetTargetPosition(next);
+}
+
+// A penalty's circle stays in the goal mouth when it comes down to the grass.
+bool SetPieceTargetController::isBeyondLine(const v3d& pos) const {
+    return currentTargetMode == GOAL_ONLY || std::abs(pos.x) > pitchEdge;
 }
 
 // Where nobody aims at the goal, the pitch ends before the line.

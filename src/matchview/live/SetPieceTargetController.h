@@ -32,4 +32,5 @@ class SetPieceTargetController {
     bool isShown = false, vertical = false, inGoalMouth = false;
 
     v3d withinReach(v3d pos) const;
+    bool isBeyondLine(const v3d& pos) const;
 };
