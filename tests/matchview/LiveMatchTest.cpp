@@ -617,6 +617,13 @@ TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     EXPECT_EQ(*aimed, target);
 }
 
+TEST_F(LiveMatchTest, ACornerLeavesTimeToAimIt) {
+    live->settings.speedLevel = 0;
+    Begin(2);
+    ASSERT_TRUE(RunUntil([&] { return live->CanAim() && live->match->IsCorner(); }));
+    EXPECT_FALSE(RunUntil([&] { return live->IsIn({CORNER}); }, 2));
+}
+
 TEST_F(LiveMatchTest, CaptainsLeadTheirSidesOutWithTheirArmbands) {
     Begin();
     matchview::PitchView view;

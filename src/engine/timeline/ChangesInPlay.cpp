@@ -100,8 +100,9 @@ void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
 }
 
 bool cMatch::canAimSetPiece() const {
-    constexpr std::array waits{FREE_KICK_PREPARE, FREE_KICK_RUN_UP, CORNER_RUN_DOWN,   CORNER_RUN_UP,
-                               PENALTY_RUN_DOWN,  PENALTY_RUN_UP,   SHOOTOUT_RUN_DOWN, SHOOTOUT_RUN_UP};
+    constexpr std::array waits{FREE_KICK_PREPARE, FREE_KICK_RUN_UP,  CORNER_MOVE_TO_FLAG,
+                               CORNER_RUN_DOWN,   CORNER_RUN_UP,     PENALTY_RUN_DOWN,
+                               PENALTY_RUN_UP,    SHOOTOUT_RUN_DOWN, SHOOTOUT_RUN_UP};
     const bool isWhistled = periods[currentPeriod][END_MARK] != 0; // nothing is played again before that
     return !isWhistled && teamInPlay == managedTeam && std::ranges::find(waits, engineState) != waits.end();
 }

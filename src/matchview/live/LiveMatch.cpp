@@ -128,8 +128,8 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
 // that is over, or 0. A second of it stays before and after the play.
 float LiveMatch::deadUntil() const {
     const int state = match->engineState;
-    if (ShowsScene() || (cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
-        return 0; // who aims needs time for it
+    const bool awaitsAim = match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG; // he needs time for it
+    if (ShowsScene() || (cutScenes && !cutScenes->PlayersVisible()) || awaitsAim) return 0;
     if (match->nextEngineState == SHOOTOUT_IN_PLAY)
         return 0; // off a post or the keeper's hands it may still go in
     const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
@@ -582,7 +582,13 @@ void LiveMatch::playAgain() {
 
 bool LiveMatch::CanAim() const {
     const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen;
-    return isSeen && !ShowsScene() && match->canAimSetPiece();
+    const bool isReady = !IsIn({CORNER_MOVE_TO_FLAG}) || IsCornerSoon();
+    return isSeen && !ShowsScene() && isReady && match->canAimSetPiece();
+}
+
+bool LiveMatch::IsCornerSoon() const {
+    constexpr float soon = 1.1f;
+    return IsIn({CORNER_MOVE_TO_FLAG}) && match->nextStateTime - time < soon;
 }
 
 void LiveMatch::Aim(const v3d& target) {

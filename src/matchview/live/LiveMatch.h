@@ -144,6 +144,7 @@ class LiveMatch : public MatchHost {
 
     // --- A set piece of his side: while the taker gets ready, the person may say where it goes
     bool CanAim() const;
+    bool IsCornerSoon() const; // the last second of the way to the flag: there the picture cuts to it
     void Aim(const v3d& target);
 
     virtual Side GetTrophyCutSceneTeam() const { return NO_SIDE; } // who lifts a cup after this match

@@ -87,17 +87,15 @@ v3d receiverOf(const LiveMatch& live) {
     return isKickAtGoal(match) && (ball - goal).length() < inReach ? goal : ball;
 }
 
-// A corner or a free kick near the goal that is seen as it happens, until it is kicked. Of the way to the
-// corner only the last second counts: there the picture cuts to it.
+// A corner or a free kick near the goal that is seen as it happens, until it is kicked
 std::optional<matchview::SetPiece> setPieceOf(const LiveMatch& live) {
-    constexpr float near = 35, soon = 1.1f, leaves = 0.6f; // metres, and seconds
+    constexpr float near = 35, leaves = 0.6f; // metres, and seconds
     const cMatch& match = *live.match;
     // In the frame where a highlight begins time still hurries.
     if (live.timeScale > 1 && match.highlightState == cMatch::HighlightState::NORMAL_PLAY)
         return std::nullopt;
-    const bool isReady = live.IsIn({CORNER_MOVE_TO_FLAG}) && match.nextStateTime - live.time < soon;
     const bool isKicked = live.IsIn({CORNER}) && live.liveTime < leaves;
-    if (isReady || isKicked || live.IsIn({CORNER_RUN_DOWN, CORNER_RUN_UP}))
+    if (live.IsCornerSoon() || isKicked || live.IsIn({CORNER_RUN_DOWN, CORNER_RUN_UP}))
         return matchview::SetPiece::Corner;
     if (!live.IsIn({FREE_KICK_PREPARE, FREE_KICK_RUN_UP})) return std::nullopt;
     const int end = live.match->team(match.teamInPlay).goalDirection;
