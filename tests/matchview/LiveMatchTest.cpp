@@ -624,6 +624,16 @@ TEST_F(LiveMatchTest, ACornerLeavesTimeToAimIt) {
     EXPECT_FALSE(RunUntil([&] { return live->IsIn({CORNER}); }, 2));
 }
 
+TEST_F(LiveMatchTest, NobodyWaitsForWhoeverHasAimed) {
+    live->settings.speedLevel = 0;
+    Begin();
+    const auto isLongBefore = [&] { return live->match->nextStateTime - live->time > 6; };
+    ASSERT_TRUE(
+        RunUntil([&] { return live->CanAim() && live->IsIn({FREE_KICK_PREPARE}) && isLongBefore(); }));
+    live->settledKick = live->match->time;
+    EXPECT_TRUE(RunUntil([&] { return live->IsIn({FREE_KICK}); }, 4));
+}
+
 TEST_F(LiveMatchTest, CaptainsLeadTheirSidesOutWithTheirArmbands) {
     Begin();
     matchview::PitchView view;

@@ -128,7 +128,8 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
 // that is over, or 0. A second of it stays before and after the play.
 float LiveMatch::deadUntil() const {
     const int state = match->engineState;
-    const bool awaitsAim = match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG; // he needs time for it
+    const bool awaitsAim = match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG
+                           && match->time != settledKick; // he needs time for it
     if (ShowsScene() || (cutScenes && !cutScenes->PlayersVisible()) || awaitsAim) return 0;
     if (match->nextEngineState == SHOOTOUT_IN_PLAY)
         return 0; // off a post or the keeper's hands it may still go in
