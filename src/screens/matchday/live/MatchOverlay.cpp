@@ -169,7 +169,8 @@ void MatchOverlay::drawScore() {
     bar["LastFive"]
         .value(live.match->possessionShare())
         .shown(!live.ShowsStatistics() && !live.IsInReplay() && !live.shootout && !live.matchOutroStarted);
-    for (const Side side : bothSides) bar[Sides[side]]["Change"].shown(live.AwaitsChange(side));
+    for (const Side side : bothSides)
+        bar[Sides[side]]["Change"].shown(live.AwaitsChange(side) && !live.shootout && !live.IsDecided());
 }
 
 void MatchOverlay::drawControls() {
