@@ -292,7 +292,7 @@ void LiveMatch::followHighlight(bool hasJumped) {
         lingersFor = 0;
         if (watcher && !goesOnAlike) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
-        constexpr int lastCalmMinute = 88;
+        const int lastCalmMinute = match->currentPeriod < cMatch::ExtraFirstHalf ? 88 : 118;
         match->highlightState = State::NORMAL_PLAY;
         keepsPitch = ClockMinute() > lastCalmMinute;
         lingersFor = goesOnAlike ? 0 : stays;
