@@ -44,7 +44,7 @@ struct MatchMoment {
     std::optional<Vec3> celebrator;            // of a shoot-out
     std::optional<Party> incident;             // of a card, an injury, a change
     std::optional<Vec3> runStart, celebration; // the scorer's way to his celebration
-    std::optional<Vec3> restart;               // where the ball comes back into play, after a cut
+    std::optional<Vec3> restart;               // where the ball comes back into play, after a cut or a foul
     std::optional<SetPiece> setPiece;          // about to be taken, and worth a look from near
     int penaltyDirection = 0;                  // the end where penalties are taken: 1 or -1 by x; 0 as before
 

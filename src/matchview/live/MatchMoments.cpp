@@ -159,6 +159,19 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
     return std::nullopt;
 }
 
+// A ball that rolls away after a foul takes nobody's eyes along, until it is brought back.
+std::optional<Vec3> foulOf(const LiveMatch& live) {
+    constexpr float away = 8; // metres
+    const cMatch& match = *live.match;
+    const bool isFetched = live.IsIn({NO_CARD, FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN});
+    const Info& info = isFetched ? match.engineStateInfo : match.nextEngineStateInfo;
+    const v3d* place = info.find(key::foulPos);
+    const bool isFoul = place && info.get(key::type) != "offside";
+    if (!isFoul || (!isFetched && match.engineState > OUT_OF_PLAY)) return std::nullopt;
+    if (v3d::distXY(*place, match.ball.currentPos) < away) return std::nullopt;
+    return onGrass(*place);
+}
+
 void addPeople(MatchMoment& moment, const LiveMatch& live) {
     cMatch& match = *live.match;
     const int state = match.engineState;
@@ -171,6 +184,7 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (match.nextEngineState == SHOOTOUT_CELEBRATE)
         moment.celebrator = placeOf(match.player({next.get(key::celebrator), next.get(key::winners, HOME)}));
     moment.incident = incidentOf(live);
+    moment.restart = foulOf(live);
     if (const v3d* start = next.find(key::runStartPoint)) moment.runStart = onGrass(*start);
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
