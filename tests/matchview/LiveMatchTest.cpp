@@ -761,6 +761,15 @@ TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
     EXPECT_NE(live->Winner(), NO_SIDE);
 }
 
+TEST_F(LiveMatchTest, TheLastWhistleBeforeAShootOutIsSeen) {
+    SeFixtureInfoData cupTie = equalSides(1);
+    cupTie.penalties = true;
+    live->switches.shotsMiss = true;
+    Begin(cupTie);
+    ASSERT_TRUE(RunUntil([&] { return live->IsIn({SECOND_HALF_END, SHOOTOUT_PREPARE}); }));
+    EXPECT_EQ(live->timeScale, 1);
+}
+
 TEST_F(LiveMatchTest, ADrawThatDecidesTheLeagueEndsWithItsCup) {
     struct LastDay : TestLiveMatch {
         Side GetTrophyCutSceneTeam() const override { return AWAY; }

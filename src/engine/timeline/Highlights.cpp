@@ -80,7 +80,7 @@ bool cMatch::markMoment() {
                              Window{INJURY_TEMP_WITHDRAWAL, -4, 8}, Window{INJURY_ASSESS, -6, 8},
                              Window{KICKOFF_LINEUP_SHAKE, 0, 45}};
     constexpr std::array soon{Window{PENALTY_PREPARE, -15, 8}, Window{MATCH_END_DEPART, -5, 5},
-                              Window{HALF_END_DEPART, -5, 5}};
+                              Window{HALF_END_DEPART, -5, 5}, Window{SHOOTOUT_PREPARE, -5, 5}};
     if (engineState == MATCH_FIRST_STATE && halfStart) setMinorityReport(-2, 4);
     keepShotInView();
     if (nextEngineState == KICK_OFF && halfStart) { // the kick-off itself ends `halfStart`
