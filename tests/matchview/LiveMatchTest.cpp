@@ -719,6 +719,21 @@ TEST_F(LiveMatchTest, TheCamerasKnowAtWhichEndAPenaltyIsTaken) {
     }
 }
 
+TEST_F(LiveMatchTest, TheFoulBeforeAPenaltyIsSeen) {
+    const auto isBefore = [&] {
+        return live->match->engineState < OUT_OF_PLAY && live->match->nextEngineState == CARD_DECISION;
+    };
+    for (int seed = 7; seed <= 9; ++seed) {
+        live.emplace();
+        live->switches.forcePenalty = true;
+        Begin(seed);
+        while (RunUntil([&] { return isBefore() || live->matchFinished; }) && !live->matchFinished) {
+            EXPECT_EQ(live->timeScale, 1) << seed << " at " << live->time;
+            RunUntil([&] { return !isBefore(); });
+        }
+    }
+}
+
 TEST_F(LiveMatchTest, WhoAimsSeesWhereTheBallGoes) {
     const auto isKicked = [&] { return live->IsIn({FREE_KICK, CORNER, PENALTY}); };
     int aimed = 0, missed = 0;

@@ -120,11 +120,14 @@ bool cMatch::showsMuch() const {
 }
 
 void cMatch::markVerdict() {
+    constexpr float before = 2; // seconds of play; the referee may need ten to come to the foul
     const bool isSerious = nextEngineState == RED_CARD || nextEngineState == SECOND_YELLOW_CARD
                            || engineStateInfo.get(key::kickState) == PENALTY_PREPARE;
     if (engineState == RED_CARD || engineState == SECOND_YELLOW_CARD) setMinorityReport(-9.8f, 6);
-    if (engineState == CARD_DECISION && (isSerious || (nextEngineState == YELLOW_CARD && showsMuch())))
-        setMinorityReport(-7, nextStateTime - time + 3); // the foul, and the card
+    if (engineState == CARD_DECISION && (isSerious || (nextEngineState == YELLOW_CARD && showsMuch()))) {
+        const float foul = engineStateInfo.get(key::t, time) - time;
+        setMinorityReport(std::min(-7.0f, foul - before), nextStateTime - time + 3); // the foul, and the card
+    }
     if (engineState == SHOOTOUT_PENALTY || engineState == SHOOTOUT_CELEBRATE) setMinorityReport(-5, 5);
     if (engineState != FREE_KICK || !showsMuch()) return;
     const cPlayer* taker = player({playerOnBall, teamInPlay});
