@@ -174,6 +174,22 @@ TEST(Figures, NobodyRunsSidewaysOrBackwards) {
     }
 }
 
+TEST(Figures, WhoStepsAsideDoesNotCrossHisFeet) {
+    for (const float strafe : {-1.2f, 1.2f}) {
+        FigureCast cast;
+        const int row = cast.add({});
+        FigureState state;
+        state.strafe = strafe;
+        float apart = 1;
+        for (int frame = 0; frame < 240; ++frame) {
+            state.position.x += strafe / 60;
+            cast.pose(row, state, 1 / 60.0f);
+            apart = std::min(apart, cast.ballOfFoot(row, Left).x - cast.ballOfFoot(row, Right).x);
+        }
+        EXPECT_GT(apart, 0.1f) << strafe;
+    }
+}
+
 TEST(Figures, CardsComeOneAfterTheOther) {
     FigureAnimator referee;
     referee.SetTrigger(FigureAnimator::ShowCard);

@@ -172,7 +172,7 @@ float setsOut(float pace) {
 }
 
 // Sideways and backwards he doesn't stride, he shuffles with short and quick steps: 0 to 1
-constexpr float ShortStep = 0.62f;
+constexpr float ShortStep = 0.55f;
 float shuffling(const Stride& stride) {
     const float angle = std::fabs(std::atan2(stride.strafe, stride.speed)) / Radians;
     return smoothStep(28, 62, angle) * setsOut(stride.pace());
@@ -181,7 +181,9 @@ float shuffling(const Stride& stride) {
 // How far a foot is ahead of the left one, as a part of the cycle: who shuffles sideways drags one foot after
 // the other instead of crossing them
 float stepOf(const Stride& stride, int side) {
-    return side == Right ? mix(0.5f, 0.42f, shuffling(stride)) : 0;
+    constexpr float Drags = 0.08f;
+    const float aside = stride.strafe / std::max(stride.pace(), 0.1f); // to his left: 1
+    return side == Right ? 0.5f + Drags * aside * shuffling(stride) : 0;
 }
 
 // On which he rests when he stands: 1 the left one, -1 the right one
@@ -319,7 +321,7 @@ class Runner {
         if (stands) return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
         const float travel = gait(&Gait::travel) * mix(1, ShortStep, shuffle);
         // sideways one foot follows the other and never passes it
-        const float apart = 0.18f * travel * shuffle * std::fabs(way.x);
+        const float apart = 0.30f * travel * shuffle * std::fabs(way.x);
         const Vec3 under{out * (wide + apart), 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
         return under + way * (travel * (0.5f - stood));
     }
