@@ -410,6 +410,30 @@ TEST(Match, WhoShootsInAShootOutStopsAfterHisKick) {
     EXPECT_GT(kicks, 0);
 }
 
+TEST(Match, WhoLaysTheBallDownStandsWhileHeBends) {
+    using enum engineStates::Code;
+    constexpr float bends = 0.4f, rises = 0.25f, steps = 0.4f; // seconds, seconds, metres
+    TestMatch test;
+    test.host.switches.keepsAll = true;
+    test.host.Play(test.match);
+    int laid = 0;
+    for (int i = 0; i < test.match.historyLength(); ++i) {
+        const cState& state = test.match.stateAt(i);
+        const bool lays =
+            std::ranges::count(std::array{CORNER_RUN_DOWN, FREE_KICK_PREPARE, GOAL_KICK_RUN_DOWN},
+                               state.now.engineState)
+            > 0;
+        cPlayer* const holder = lays ? test.match.ball.getPlayerAbs(state.time - 0.01f) : nullptr;
+        if (!holder) continue;
+        const float at = state.time - test.match.simTime;
+        for (const float moment : {at - bends, at + rises})
+            EXPECT_LT(v3d::distXY(holder->newRun.position(moment), holder->newRun.position(at)), steps)
+                << state.time;
+        ++laid;
+    }
+    EXPECT_GT(laid, 10);
+}
+
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
     using enum engineStates::Code;
     constexpr std::array returns{THROW_IN_PREPARE, GOAL_KICK_RETURN, FREE_KICK_BALL_RETURN,

@@ -190,7 +190,7 @@ float CornerTaker::carryBall() {
     taker.startVelocity = {};
     taker.moveAndRotate(spot, 1, cRun::jogSpeed, 0, DECELERATION);
     takeBall(match, taker);
-    return taker.getRunEndTime();
+    return taker.getRunEndTime() + BENDS;
 }
 
 // He runs up in a curve, from the side that suits his foot.
@@ -204,7 +204,7 @@ float CornerTaker::layBall() {
         runUp.x = 0.97f * spot.x;
         taker.spotKickFoot = right ? Foot::RIGHT : Foot::LEFT;
     }
-    const float time = taker.move(runUp, 1, cRun::jogSpeed, 0);
+    const float time = stepBack(taker, runUp);
     turnTowards(taker, spot);
     return time;
 }

@@ -82,7 +82,7 @@ void GoalKick::bringBack() {
 
 void GoalKick::layBall() {
     placeBall(match, spots.ball);
-    time = keeper.move(spots.kicker, 1, cRun::jogSpeed, 0);
+    time = stepBack(keeper, spots.kicker);
     turnTowards(keeper, spots.ball);
     next(GOAL_KICK_RUN_UP, time, keeper.playerNum);
 }

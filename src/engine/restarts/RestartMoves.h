@@ -10,6 +10,7 @@ namespace restarts {
 constexpr float SHORTEST = 0.1f;  // seconds of a state around a dead ball
 constexpr float BREAK_STEP = 3;   // seconds that benches and officials take for each step of a stoppage
 constexpr float DECELERATION = 9; // m/s^2, of who arrives at his spot
+constexpr float BENDS = 0.5f;     // seconds that he then needs to lay the ball down
 enum AttackingStyle { BOTH_FLANKS = 2, LEFT_FLANK, RIGHT_FLANK, MIDDLE };
 
 inline void turnTo(cPerson& person, float angle) {
@@ -43,12 +44,20 @@ inline void followThrough(cPlayer& kicker) {
     kicker.pause(watches, indyTypes::PASSING);
 }
 
-// Whoever holds the ball lays it down
+// Whoever holds the ball lays it down, and stands while he does
 inline void placeBall(cMatch& match, const v3d& spot) {
-    if (cPlayer* holder = match.ball.getPlayer(0))
+    if (cPlayer* holder = match.ball.getPlayer(0)) {
         holder->AddPlayerAnimation(PlayerAnimation::PLACE_BALL, match.time);
+        holder->startVelocity = {};
+    }
     match.ball.setPlayer(nullptr);
     match.ball.move(v3d::flattenZ(spot));
+}
+
+// He straightens up as he leaves it
+inline float stepBack(cPerson& person, const v3d& spot) {
+    constexpr float calmly = 0.2f; // of his usual start
+    return person.move(spot, 1, cRun::jogSpeed, 0, 0, calmly);
 }
 
 // Whoever was sent for the ball may have been held up, or it has rolled on.

@@ -119,6 +119,7 @@ std::optional<cDeadballPlayerNum> cTeam::deadballReturn(const v3d& kickPos, cons
         taker->moveAndRotate(kickPos, 1, cRun::jogSpeed, 0, DECELERATION);
         takeBall(match, *taker);
         result.time = std::max(shortest, taker->getRunEndTime());
+        if (kickType != "throwin") result.time += BENDS;
         result.state = 1;
     } else {
         result.time = kickerIntercept(*taker, kickPos, shortest);
