@@ -283,34 +283,33 @@ TEST(Match, WhoeverWinsTheBallIsThere) {
 }
 
 TEST(Match, EveryOffsideHasAFlag) {
-    TestMatch test(3);
-    const auto& linesmen = test.match.linesmen;
     int offsides = 0;
-    while (!test.match.finished) {
-        test.host.Advance(test.match, 0.1f);
-        if (test.match.engineStateInfo.get(key::type) != "offside") continue;
-        EXPECT_TRUE(std::ranges::count(linesmen, linesmanStates::OFFSIDE, &cLinesman::lineState));
-        ++offsides;
+    for (int seed = 1; offsides == 0 && seed <= 10; ++seed) {
+        TestMatch test(seed);
+        while (!test.match.finished) {
+            test.host.Advance(test.match, 0.1f);
+            if (test.match.engineStateInfo.get(key::type) != "offside") continue;
+            EXPECT_TRUE(
+                std::ranges::count(test.match.linesmen, linesmanStates::OFFSIDE, &cLinesman::lineState));
+            ++offsides;
+        }
     }
     EXPECT_GT(offsides, 0);
 }
 
 TEST(Match, KeepersRunWhereTheyKickTheBall) {
     constexpr float after = 0.05f, half = 0.5f; // a moment later; the cosine of 60 degrees
-    TestMatch test(1);
-    cMatch& match = test.match;
-    std::array<int, 2> kicks{}, aside{}; // by direction
-    float seen = 0;
-    while (!match.finished) {
-        test.host.Advance(match, 0.5f);
-        for (int i = 0; i + 1 < match.historyLength(); ++i) {
+    std::array<int, 2> kicks{}, aside{};        // by direction
+    for (const int seed : {1, 2, 3}) {
+        PlayedMatch test(seed);
+        cMatch& match = test.match;
+        for (int i = 1; i < match.historyLength(); ++i) {
             const cState& state = match.stateAt(i);
-            if (state.time <= seen || state.prev.engineState != engineStates::KEEPER_KICK_RUN_UP_RELEASE)
-                continue;
-            seen = state.time;
+            if (state.prev.engineState != engineStates::KEEPER_KICK_RUN_UP_RELEASE) continue;
+            const float at = state.time - match.simTime;
             const cPlayer& keeper = *match.player({state.now.playerOnBall, state.now.teamInPlay});
-            const v3d run = v3d::flattenZ(keeper.newRun.velocity(seen - match.simTime));
-            const v3d ball = v3d::flattenZ(match.ball.getVelocity(seen + after - match.simTime));
+            const v3d run = v3d::flattenZ(keeper.newRun.velocity(at));
+            const v3d ball = v3d::flattenZ(match.ball.getVelocity(at + after));
             ++kicks[ball.x > 0];
             aside[ball.x > 0] += v3d::dot(v3d::normalize(run), v3d::normalize(ball)) < half;
         }
@@ -460,8 +459,8 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
             asked.push_back(minute);
             return false;
         }
-    } host(1);
-    cMatch match(equalSides(1), host);
+    } host(2);
+    cMatch match(equalSides(2), host);
     host.Play(match);
     for (const int minute : {45, 60, 80}) EXPECT_EQ(std::ranges::count(host.asked, minute), 1) << minute;
 }

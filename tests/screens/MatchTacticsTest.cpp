@@ -44,6 +44,8 @@ class MatchTacticsTest : public SmallWorld, public MatchWatcher {
         tactics.reset();
         live.emplace();
         live->watcher = this;
+        // Nobody is hurt or sent off: the match would wait for the person.
+        live->switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL};
         live->Begin(fixture);
         tactics.emplace(ui::stage()["Match"], *live);
     }
@@ -63,7 +65,7 @@ class MatchTacticsTest : public SmallWorld, public MatchWatcher {
 
 TEST_F(MatchTacticsTest, WhoIsPutBackStaysOnThePitch) {
     constexpr int midfielder = 7, substitute = 13;
-    Begin(2); // nobody is hurt, or the match would wait for the person
+    Begin(2);
     while (!live->tacticsAllowed) live->Frame(frame);
     Order(substitute, midfielder);
     Order(substitute, midfielder);
