@@ -57,7 +57,7 @@ Dialog {
         MoneyEditor {
             width: parent.width; path: "Counter/Pad"
             enabled: here.at("Counter").enabled
-            opacity: enabled ? 1 : 0.38
+            opacity: here.at("Counter").enabled ? 1 : 0.38
         }
         Judgement {
             anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }

@@ -11,7 +11,7 @@ Rectangle {
     readonly property var element: here.at(path)
     visible: element.shown
     enabled: element.enabled
-    opacity: enabled ? 1 : 0.38
+    opacity: element.enabled ? 1 : 0.38
     implicitWidth: word.implicitWidth + 32
     height: 60
     radius: 10
