@@ -407,7 +407,12 @@ void Site::clubZone() {
     if (level >= 2) garden(17, 5, 18, 8);
     if (level >= 6) garden(-25, 37, 20, 12);
     if (level >= 6) garden(42, 38, 11, 12);
-    if (level >= 3) fountain = {0, 0, 34};
+    if (level >= 3) {
+        fountain = {0, 0, 34};
+        build.tube(fountain, fountain + Vec3{0, 0.7f, 0}, Basin, Stone, 14);
+        build.cone(fountain + Vec3{0, 0.6f, 0}, Basin - 0.2f, 0, Water, 14);
+        build.cone(fountain + Vec3{0, 0.6f, 0}, 1.0f, 4, Glass, 6);
+    }
     people(0, 28, grown(26, 110), 26, 6 + 4 * level);
     for (int i = 0; i < std::min(6, 1 + level / 2); ++i) { // stalls with striped awnings
         const float x = (i % 2 ? 1.0f : -1.0f) * (8 + static_cast<float>(i / 2) * 11.5f);
@@ -417,11 +422,6 @@ void Site::clubZone() {
                        {x - 1.56f + static_cast<float>(k) * 1.04f, 2.3f, 23},
                        {x - 1.56f + static_cast<float>(k) * 1.04f, 3.1f, 18},
                        {x - 2.6f + static_cast<float>(k) * 1.04f, 3.1f, 18}, k % 2 ? White : Club);
-    }
-    if (level >= 3) {
-        build.tube(fountain, fountain + Vec3{0, 0.7f, 0}, Basin, Stone, 14);
-        build.cone(fountain + Vec3{0, 0.6f, 0}, Basin - 0.2f, 0, Water, 14);
-        build.cone(fountain + Vec3{0, 0.6f, 0}, 1.0f, 4, Glass, 6);
     }
     if (level >= 4) house(-44, -16, 20, 20, 2, Stone); // the museum
     if (level >= 5) {
