@@ -147,7 +147,7 @@ float LiveMatch::deadUntil() const {
 }
 
 bool LiveMatch::isDeadBall() const {
-    return debugDeadballSpeedup && !IsQuick() && !IsInReplay() && !isWalkOn() && deadUntil() > time;
+    return debugDeadballSpeedup && !IsQuick() && !IsInReplay() && deadUntil() > time;
 }
 
 // The match waits for the sides, however fast it will be played.
@@ -450,33 +450,22 @@ void LiveMatch::startCutScenes() {
     const bool isWhistle = state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END;
     if (!isWhistle && next != SHOOTOUT_CELEBRATE) return; // which is over at once
     if (std::exchange(sceneOf, state) == state || next == SHOOTOUT_PREPARE) return;
-    if (next == HALF_END_DEPART) return leaveForBreak();
-    const Side winner = Winner();
-    if (!isWhistle) {
-        const Info& info = match->nextEngineStateInfo;
-        celebrate({.scene = CutScenes::PenaltyShootout,
-                   .winner = info.get(key::winners, HOME),
-                   .player = info.get(key::celebrator),
-                   .delay = 1.5f});
-    } else if (winner == NO_SIDE) {
-        celebrate({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
-    } else {
-        celebrate({.scene = CutScenes::PostMatchWin, .winner = winner, .delay = 1.5f});
-    }
-    ShouldShowSkipButton(SkipReason::POSTMATCH);
-}
-
-void LiveMatch::leaveForBreak() {
-    cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});
-    ShouldShowSkipButton(SkipReason::HALFTIME);
-}
-
-// Whoever has won a competition lifts its cup instead.
-void LiveMatch::celebrate(CutScenes::Cue cue) {
-    const Side champion = GetTrophyCutSceneTeam();
-    if (champion != NO_SIDE)
-        cue = {.scene = CutScenes::TrophyCelebration, .winner = champion, .delay = cue.delay};
+    const bool isBreak = next == HALF_END_DEPART;
+    CutScenes::Cue cue = isBreak ? CutScenes::Cue{CutScenes::HalfTime} : celebration();
+    cue.delay = 1.5f;
     cutScenes->Start(cue);
+    ShouldShowSkipButton(isBreak ? SkipReason::HALFTIME : SkipReason::POSTMATCH);
+}
+
+// Whoever has won a competition lifts its cup.
+CutScenes::Cue LiveMatch::celebration() const {
+    const Side winner = Winner(), champion = GetTrophyCutSceneTeam();
+    const Info& info = match->nextEngineStateInfo;
+    if (champion != NO_SIDE) return {CutScenes::TrophyCelebration, champion};
+    if (match->nextEngineState == SHOOTOUT_CELEBRATE)
+        return {CutScenes::PenaltyShootout, info.get(key::winners, HOME), info.get(key::celebrator)};
+    return winner == NO_SIDE ? CutScenes::Cue{CutScenes::PostMatchDraw, HOME}
+                             : CutScenes::Cue{CutScenes::PostMatchWin, winner};
 }
 
 // People leave the pitch for half a minute before the match counts as over.

@@ -195,8 +195,7 @@ class LiveMatch : public MatchHost {
     void followHighlight(bool hasJumped);
     void offerSkips();
     void startCutScenes();
-    void leaveForBreak();
-    void celebrate(CutScenes::Cue cue);
+    CutScenes::Cue celebration() const;
     void checkEnd();
     void checkForcedTactics();
     void followReplays();
