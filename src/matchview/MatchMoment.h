@@ -50,7 +50,7 @@ struct MatchMoment {
 
     // For the crowd
     int sideInPlay = -1;         // 0 home, 1 away, -1 nobody or a free ball
-    int scoringSide = -1;        // while a goal or a shoot-out is celebrated
+    int scoringSide = -1;        // while a goal or a victory is celebrated
     bool swappedEnds = false;    // the home side now attacks the left end
     bool replayGoalRight = true; // the end of the goal that is replayed
 };

@@ -103,6 +103,10 @@ bool LiveMatch::IsIn(std::initializer_list<int> states) const {
     return std::ranges::find(states, match->engineState) != states.end();
 }
 
+bool LiveMatch::IsAtCard() const {
+    return IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD});
+}
+
 bool LiveMatch::wantsRealTime() const {
     const bool isWorthIt = IsInReplay() || match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
     return isWorthIt && (hasPicture() || settings.quickMatchHighlightsEnabled == 1);
@@ -130,7 +134,7 @@ float LiveMatch::deadUntil() const {
     const int state = match->engineState;
     const bool awaitsAim = match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG
                            && match->time != settledKick; // he needs time for it
-    if (ShowsScene() || (cutScenes && !cutScenes->PlayersVisible()) || awaitsAim) return 0;
+    if (ShowsScene() || !ShowsPlayers() || awaitsAim) return 0;
     if (match->nextEngineState == SHOOTOUT_IN_PLAY)
         return 0; // off a post or the keeper's hands it may still go in
     const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
@@ -172,8 +176,7 @@ void LiveMatch::linger() {
     if (IsResting()) return;
     lingersFor = std::max(lingersFor - frameTime, 0.0f);
     statisticsFor = ShowsStatistics() ? statisticsFor + frameTime : 0;
-    const bool isSeen = keepsPitch && hasPicture() && !wantsRealTime() && !tacticsOpen
-                        && (!cutScenes || cutScenes->PlayersVisible());
+    const bool isSeen = keepsPitch && hasPicture() && !wantsRealTime() && !tacticsOpen && ShowsPlayers();
     if (lingersFor > 0 || !isSeen || settings.speedLevel <= watchable) return;
     lingersFor = cutsAfter;
     if (watcher) watcher->TimeJumped();
@@ -202,7 +205,7 @@ void LiveMatch::tellPicture() {
     picture.quickMatchReplaysEnabled = settings.quickMatchReplaysEnabled == 1;
     picture.is3D = settings.currentMatchView == MatchSettings::View_3D;
     picture.highlights2D = settings.currentHighlightView == MatchSettings::View_2D;
-    picture.playersVisible = !cutScenes || cutScenes->PlayersVisible();
+    picture.playersVisible = ShowsPlayers();
     picture.speedLevel = settings.speedLevel;
     picture.TimeScale = timeScale;
     picture.currentCameraMode = settings.currentCameraMode;

@@ -12,10 +12,6 @@ using enum engineStates::Code;
 
 namespace {
 
-bool isOneOf(int state, std::initializer_list<int> states) {
-    return std::ranges::find(states, state) != states.end();
-}
-
 std::optional<Vec3> placeOf(const cPerson* person) {
     if (!person) return std::nullopt;
     return fromPitch(person->livePosition.x, person->livePosition.y, 0);
@@ -36,11 +32,14 @@ v3d middleOfWay(const cBall& ball, float time) {
 }
 
 // A corner or a free kick is about to be taken, or flies.
-bool isKickAtGoal(const cMatch& match) {
-    return isOneOf(match.engineState,
-                   {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
-                    FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP,
-                    CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
+bool isKickAtGoal(const LiveMatch& live) {
+    return live.IsIn({FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
+                      FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP,
+                      CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
+}
+
+v3d attackedGoal(cMatch& match) {
+    return {match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
 }
 
 constexpr float beforeGoal = 44, inReach = 40; // metres along the pitch, and of a kick at goal
@@ -50,9 +49,8 @@ constexpr float beforeGoal = 44, inReach = 40; // metres along the pitch, and of
 v3d aheadOf(const LiveMatch& live) {
     constexpr float soon = 1.5f, nearGoal = 16;
     cMatch& match = *live.match;
-    const int state = match.engineState, next = match.nextEngineState;
-    if (isKickAtGoal(match)) {
-        const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
+    if (isKickAtGoal(live)) {
+        const v3d goal = attackedGoal(match);
         if (live.IsIn({CORNER, FREE_KICK}) && (match.ball.currentPos - goal).length() < inReach)
             return (match.ball.currentPos + goal) * 0.5f; // in flight: both are seen, and no more than that
         const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
@@ -64,7 +62,7 @@ v3d aheadOf(const LiveMatch& live) {
     const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
                                                 SHOOTOUT_BALL_RETURN};
-    if (!isOneOf(state, returns) && !isOneOf(next, returns)) return ahead;
+    if (!live.IsIn(returns) && std::ranges::count(returns, match.nextEngineState) == 0) return ahead;
     for (const Info* info : {&match.engineStateInfo, &match.nextEngineStateInfo}) {
         if (const v3d* place = info->find(key::pPos)) {
             ahead = *place;
@@ -84,13 +82,13 @@ v3d receiverOf(const LiveMatch& live) {
     cMatch& match = *live.match;
     const v3d ball = match.ball.getPositionAbs(live.time + aPass);
     const v3d goal{match.team(match.teamInPlay).goalDirection * beforeGoal, 0, 0};
-    return isKickAtGoal(match) && (ball - goal).length() < inReach ? goal : ball;
+    return isKickAtGoal(live) && (ball - goal).length() < inReach ? goal : ball;
 }
 
-// A corner or a free kick near the goal that is seen as it happens, until it is kicked
+// A corner or a free kick near the goal that is seen as it happens, until the ball is on its way
 std::optional<matchview::SetPiece> setPieceOf(const LiveMatch& live) {
     constexpr float near = 35, leaves = 0.6f; // metres, and seconds
-    const cMatch& match = *live.match;
+    cMatch& match = *live.match;
     // In the frame where a highlight begins time still hurries.
     if (live.timeScale > 1 && match.highlightState == cMatch::HighlightState::NORMAL_PLAY)
         return std::nullopt;
@@ -98,9 +96,7 @@ std::optional<matchview::SetPiece> setPieceOf(const LiveMatch& live) {
     if (live.IsCornerSoon() || isKicked || live.IsIn({CORNER_RUN_DOWN, CORNER_RUN_UP}))
         return matchview::SetPiece::Corner;
     if (!live.IsIn({FREE_KICK_PREPARE, FREE_KICK_RUN_UP})) return std::nullopt;
-    const int end = live.match->team(match.teamInPlay).goalDirection;
-    const v3d goal{static_cast<float>(end) * cSoccerEngine::pitchHalfLength, 0, 0};
-    if ((match.ball.currentPos - goal).length() > near) return std::nullopt;
+    if ((match.ball.currentPos - attackedGoal(match)).length() > near) return std::nullopt;
     return matchview::SetPiece::FreeKick;
 }
 
@@ -152,8 +148,7 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
         const cPlayer* hurt = match.player({info.get(key::playerNum), match.teamInPlay});
         if (hurt) return partyOf({*placeOf(hurt)});
     }
-    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
-        return with(match.referee);
+    if (live.IsAtCard()) return with(match.referee);
     if (live.IsIn({SENDING_OFF}) && concerned) return partyOf({*placeOf(concerned)});
     if (live.IsIn({SUB_START})) return changeOf(live);
     return std::nullopt;
@@ -223,6 +218,11 @@ Side HappySide(const LiveMatch& live) {
                                                                                 : scorers;
 }
 
+bool IsFreeBall(const cMatch& match) {
+    return match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
+           || match.nextEngineState == OUT_OF_PLAY || match.playerOnBall != match.nextPlayerOnBall;
+}
+
 MatchMoment MomentOf(const LiveMatch& live) {
     cMatch& match = *live.match;
     MatchMoment moment;
@@ -249,10 +249,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     const int attacked = isShootout ? match.penaltyGoalDirection : match.team(match.teamInPlay).goalDirection;
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, attacked));
-    const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
-                            || match.nextEngineState == OUT_OF_PLAY
-                            || match.playerOnBall != match.nextPlayerOnBall;
-    moment.sideInPlay = isFreeBall ? -1 : match.teamInPlay;
+    moment.sideInPlay = IsFreeBall(match) ? -1 : match.teamInPlay;
     moment.swappedEnds = match.team(HOME).goalDirection < 0;
     moment.replayGoalRight = live.replayGoalLocation;
     return moment;

@@ -5,7 +5,9 @@
 #include "matchview/MatchMoment.h"
 
 class LiveMatch;
+class cMatch;
 
 Side HappySide(const LiveMatch& live); // that has just scored, or won the shoot-out
+bool IsFreeBall(const cMatch& match);  // it is out, or on its way from one man to another
 
 matchview::MatchMoment MomentOf(const LiveMatch& live);

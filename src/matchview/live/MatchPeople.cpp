@@ -449,8 +449,7 @@ MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
         return together(hero.team == side ? live.match->player(hero)
                                           : nullptr); // nobody's, after an own goal
     }
-    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
-        return {view.people.head(Referee)};
+    if (live.IsAtCard()) return {view.people.head(Referee)};
     const auto& task = player.currentFormationData;
     if (task.formationAction == formationActions::MARKING && task.formationActionTargetPlayer)
         return {headOf(*task.formationActionTargetPlayer)};
@@ -576,12 +575,9 @@ bool MatchPeople::isInChange(const cPlayer& player) const {
 bool MatchPeople::isNamed(const cPlayer& player) const {
     if (isInChange(player)) return true;
     const cMatch& match = *live.match;
-    const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
-                            || match.nextEngineState == OUT_OF_PLAY
-                            || match.playerOnBall != match.nextPlayerOnBall;
     const Side side = player.team.homeAway;
     const Info& info = match.engineStateInfo;
-    if (isFreeBall) return false;
+    if (IsFreeBall(match)) return false;
     if (match.engineState == GOAL) return side == match.teamInPlay && player.playerNum == match.playerOnBall;
     if (match.prevEngineState == GOAL) return false;
     if (match.engineState >= YELLOW_CARD && match.engineState <= SECOND_YELLOW_CARD)
@@ -625,7 +621,7 @@ void MatchPeople::updateMarkers() {
         && (live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
             || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END);
     const bool isOver = live.matchOutroStarted && !isSeenAsDisc(); // from above nobody else is there
-    if (live.IsRushing() || isOver || (live.cutScenes && !live.cutScenes->PlayersVisible())) return;
+    if (live.IsRushing() || isOver || !live.ShowsPlayers()) return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
             fadeName(of(*player), isNamed(*player)); // also while nobody sees it

@@ -56,8 +56,8 @@ void MatchPeople::updateOfficials() {
                    : atRest;
     };
     const Info& info = match.engineStateInfo;
-    const bool isIncident = live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD,
-                                       INJURY_ASSESS, INJURY_PHYSIO_RUN_ON, INJURY_PHYSIO_ASSESS, INJURY});
+    const bool isIncident =
+        live.IsAtCard() || live.IsIn({INJURY_ASSESS, INJURY_PHYSIO_RUN_ON, INJURY_PHYSIO_ASSESS, INJURY});
     cPlayer* concerned =
         isIncident ? match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)}) : nullptr;
     cReferee& referee = match.referee;
