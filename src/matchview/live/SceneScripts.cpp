@@ -153,21 +153,26 @@ std::vector<Shot> endingWith(Shot first, Shot last) {
     return {first, last};
 }
 
-// The winners thank their supporters behind the goal; the others can't believe it. The person's own side
-// comes last.
-SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
+// They walk up to their supporters behind a goal, side by side.
+SceneScript beforeSupporters(const std::vector<int>& side, float end, bool isHappy) {
     SceneScript script{.length = 12, .wipeBefore = 0};
-    const float end = winner == HOME ? 1.0f : -1.0f; // where their own supporters sit
-    int place = 0;
-    for (const int row : lineUp(match, winner)) {
-        const float z = -7.5f + static_cast<float>(place++) * 1.45f;
+    float z = -7.5f;
+    for (const int row : side) {
         const Vec3 to{end * (33 + spread(row, 0.7f)), 0, z};
         script.roles.push_back(
             {row,
              {{to - Vec3{end * (6 + spread(row, 2)), 0, 0}, to}, 0, 1.9f, end > 0 ? toRight : toLeft},
-             isDraw ? oneOf(thanks, row) : oneOf(joy, row),
+             isHappy ? oneOf(joy, row) : oneOf(thanks, row),
              std::abs(spread(row, 0.8f))});
+        z += 1.45f;
     }
+    return script;
+}
+
+// The winners thank their supporters; the others can't believe it. The person's own side comes last.
+SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
+    const float end = winner == HOME ? 1.0f : -1.0f; // where their own supporters sit
+    SceneScript script = beforeSupporters(lineUp(match, winner), end, !isDraw);
     for (const int row : lineUp(match, otherTeam(winner))) {
         const Vec3 at{end * (17 + spread(row, 4.5f)), 0, -4 + spread(row + 31, 6)};
         script.roles.push_back({row,
@@ -258,15 +263,7 @@ SceneScript LiftTrophy(const std::vector<int>& side) {
 }
 
 SceneScript ThankSupporters(const std::vector<int>& side) {
-    SceneScript script{.length = 12, .wipeBefore = 0};
-    int place = 0;
-    for (const int row : side) {
-        const Vec3 to{-33 + spread(row, 0.7f), 0, -7.5f + static_cast<float>(place++) * 1.45f};
-        script.roles.push_back({row,
-                                {{to + Vec3{6 + spread(row, 2), 0, 0}, to}, 0, 1.9f, toLeft},
-                                oneOf(joy, row),
-                                std::abs(spread(row, 0.8f))});
-    }
+    SceneScript script = beforeSupporters(side, -1, true);
     script.shots = {{0, {-41, 1.5f, -7}, {-41, 1.7f, 4}, {-32, 1.2f, -3}, {-32, 1.2f, 2}, 36},
                     {7, {-44, 4.5f, 9}, {-42, 3, 5}, {-30, 1, -1}, {-30, 1.2f, 0}, 32}};
     return script;
