@@ -32,8 +32,9 @@ std::vector<Moment> momentsFrom(const cMatch& match, float time) {
 }
 
 struct PlayedMatch : TestMatch { // to its end, and remembered from its beginning
-    explicit PlayedMatch(int seed = 1) : TestMatch(seed) {
+    explicit PlayedMatch(int seed = 1, bool isShootout = false) : TestMatch(seed) {
         host.switches.keepsAll = true;
+        host.switches.startShootout = isShootout;
         host.Play(match);
     }
 };
@@ -370,43 +371,31 @@ TEST(Match, SomeGoalKicksGoToADefenderNearby) {
 TEST(Match, WhoPlaysADeadBallLooksThereAndDoesNotRunOnThroughHisKick) {
     using enum engineStates::Code;
     constexpr float swings = 0.45f; // seconds of a leg
-    PlayedMatch test;
+    constexpr std::array kicks{CORNER, FREE_KICK, GOAL_KICK, PENALTY, SHOOTOUT_PENALTY};
     std::set<int> seen;
-    for (int i = 0; i < test.match.historyLength(); ++i) {
-        const cState& state = test.match.stateAt(i);
-        const EngineState restart = state.now.engineState;
-        if (std::ranges::count(std::array{CORNER, FREE_KICK, GOAL_KICK, PENALTY, THROW_IN}, restart) == 0)
-            continue;
-        const cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
-        const float since = state.time - test.match.simTime;
-        if (restart != THROW_IN) {
-            EXPECT_LT(taker.newRun.velocity(since + swings).length(), 1) << state.time;
+    for (const bool isShootout : {false, true}) {
+        PlayedMatch test(1, isShootout);
+        for (int i = 0; i < test.match.historyLength(); ++i) {
+            const cState& state = test.match.stateAt(i);
+            const EngineState restart = state.now.engineState;
+            const bool isKick = std::ranges::count(kicks, restart) > 0;
+            if (!isKick && restart != THROW_IN) continue;
+            const cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
+            const float since = state.time - test.match.simTime;
+            if (isKick) {
+                EXPECT_LT(taker.newRun.velocity(since + swings).length(), 1) << state.time;
+            }
+            if (restart == SHOOTOUT_PENALTY) seen.insert(restart);
+            if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
+            const v3d runs = taker.newRun.velocity(since), infield{0, -taker.newRun.position(since).y, 0};
+            const auto& mates = state.teams[state.now.teamInPlay].players;
+            const auto he = std::ranges::find(mates, taker.playerNum, &cPlayerState::playerNum);
+            const v3d front = cRot::angleToVector(he->personState.rot.angle(0));
+            EXPECT_GE(v3d::dot(front, restart == FREE_KICK ? runs : infield), 0) << state.time;
+            seen.insert(restart);
         }
-        if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
-        const v3d runs = taker.newRun.velocity(since), infield{0, -taker.newRun.position(since).y, 0};
-        const auto& mates = state.teams[state.now.teamInPlay].players;
-        const auto he = std::ranges::find(mates, taker.playerNum, &cPlayerState::playerNum);
-        const v3d front = cRot::angleToVector(he->personState.rot.angle(0));
-        EXPECT_GE(v3d::dot(front, restart == FREE_KICK ? runs : infield), 0) << state.time;
-        seen.insert(restart);
     }
-    EXPECT_EQ(seen.size(), 2u);
-}
-
-TEST(Match, WhoShootsInAShootOutStopsAfterHisKick) {
-    constexpr float swings = 0.45f; // seconds of a leg
-    TestMatch test;
-    test.host.switches.keepsAll = test.host.switches.startShootout = true;
-    test.host.Play(test.match);
-    int kicks = 0;
-    for (int i = 0; i < test.match.historyLength(); ++i) {
-        const cState& state = test.match.stateAt(i);
-        if (state.now.engineState != engineStates::SHOOTOUT_PENALTY) continue;
-        cPlayer& taker = test.match.team(state.now.teamInPlay).cached(state.now.playerOnBall);
-        EXPECT_LT(taker.newRun.velocity(state.time - test.match.simTime + swings).length(), 1) << state.time;
-        ++kicks;
-    }
-    EXPECT_GT(kicks, 0);
+    EXPECT_EQ(seen.size(), 3u);
 }
 
 TEST(Match, WhoLaysTheBallDownStandsWhileHeBends) {
