@@ -4,22 +4,19 @@ import theme
 
 // The career works: its clock runs, and the panel tells what happens.
 Item {
-    id: cover
     readonly property var panel: here.at("Panel")
     readonly property bool isLong: panel.at("Matches").shown && list.count > 0
     readonly property bool hasBar: panel.at("Progress").shown
-    property real presence: panel.shown ? 1 : 0 // a panel that comes later fades in by itself
-    Behavior on presence { enabled: cover.parent.opacity === 1; NumberAnimation { duration: Theme.calm } }
+    opacity: panel.shown ? 1 : 0 // a panel that comes later fades in by itself
+    Behavior on opacity { enabled: parent.opacity === 1; NumberAnimation { duration: Theme.calm } }
     FullWidth {
         color: Theme.shade
-        opacity: cover.presence
         MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
     }
     Rectangle {
         anchors.centerIn: parent
         width: 1000
         height: parent.isLong ? 860 : 440
-        opacity: cover.presence
         radius: Theme.radius + 6
         color: Theme.surface
         border { color: Theme.pressed; width: 2 }
