@@ -88,10 +88,6 @@ void LiveMatch::advance() {
 
 // --- How fast
 
-bool LiveMatch::hasPicture() const {
-    return !IsRushing();
-}
-
 // A dead ball within a highlight passes so quickly that another view would only flash up.
 bool LiveMatch::IsFastForwarding() const {
     return match->highlightState == cMatch::HighlightState::NORMAL_PLAY
@@ -109,7 +105,7 @@ bool LiveMatch::IsAtCard() const {
 
 bool LiveMatch::wantsRealTime() const {
     const bool isWorthIt = IsInReplay() || match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
-    return isWorthIt && (hasPicture() || settings.quickMatchHighlightsEnabled == 1);
+    return isWorthIt && (!IsRushing() || settings.quickMatchHighlightsEnabled == 1);
 }
 
 namespace {
@@ -176,7 +172,7 @@ void LiveMatch::linger() {
     if (IsResting()) return;
     lingersFor = std::max(lingersFor - frameTime, 0.0f);
     statisticsFor = ShowsStatistics() ? statisticsFor + frameTime : 0;
-    const bool isSeen = keepsPitch && hasPicture() && !wantsRealTime() && !tacticsOpen && ShowsPlayers();
+    const bool isSeen = keepsPitch && !IsRushing() && !wantsRealTime() && !tacticsOpen && ShowsPlayers();
     if (lingersFor > 0 || !isSeen || settings.speedLevel <= watchable) return;
     lingersFor = cutsAfter;
     if (watcher) watcher->TimeJumped();
@@ -574,7 +570,7 @@ void LiveMatch::playAgain() {
 // --- Set pieces
 
 bool LiveMatch::CanAim() const {
-    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen;
+    const bool isSeen = !IsRushing() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen;
     const bool isReady = !IsIn({CORNER_MOVE_TO_FLAG}) || IsCornerSoon();
     return isSeen && !ShowsScene() && isReady && match->canAimSetPiece();
 }

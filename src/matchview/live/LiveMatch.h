@@ -183,7 +183,6 @@ class LiveMatch : public MatchHost {
     const cTactics* changeAhead(Side side) const;
     bool canRest() const;
     void playAgain();
-    bool hasPicture() const; // people see the pitch
     float deadUntil() const;
     bool isDeadBall() const;
     bool wantsRealTime() const;
