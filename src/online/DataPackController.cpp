@@ -112,8 +112,7 @@ Routine loadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLo
 
 // False when it can't be had.
 Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
-    const bool isFar = Http::IsHttps(pack.DataPackURL); // it may take minutes
-    isFar ? UI::ShowGenericLoading() : LoadingPanel::Cover();
+    UI::ShowGenericLoading(); // one from the web may take minutes
     co_await NextFrame();
     isLoaded = true;
     if (pack.DataPackID == NumbersPackID) {
