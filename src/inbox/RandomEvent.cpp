@@ -63,10 +63,13 @@ bool WasWeakLately(int player) {
     return marks < goodMark * matches;
 }
 
+// The one that is drawn, or the next who fits
 int OutOfForm() {
     std::vector<int> players = ManagedClub::GetUnderPerformingPlayer();
-    const int player = players.empty() ? 0 : SelectRandomElement(players, Chance());
-    return player != 0 && WasWeakLately(player) ? player : 0;
+    if (players.empty()) return 0;
+    std::ranges::rotate(players, std::ranges::find(players, SelectRandomElement(players, Chance())));
+    const auto weak = std::ranges::find_if(players, WasWeakLately);
+    return weak == players.end() ? 0 : *weak;
 }
 
 std::vector<Piece> PiecesAbout(const Fixture& match, int outOfForm) {
