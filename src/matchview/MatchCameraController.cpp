@@ -22,7 +22,7 @@ constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
 const std::array<Setup, 21> Rigs = {
     looking(Television, {0, 0, 0}, 20),               // TV_CAM
     looking({0, 66, 62}, {0, 0, 10}, 50),             // OVERVIEW: the pitch between the score and the buttons
-    {{0, 118, 1.1f}, {-90, 0}, 46.8f, {}},            // MODE_2D: as well
+    {{0, 126, 1.1f}, {-90, 0}, 46.8f, {}},            // MODE_2D: as well
     looking({0, 12, 30}, {0, 0, 0}, 29.8f),           // MATCH_EDITOR: 35 in its picture, which is narrower
     looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),  // PENALTY_LEFT
     looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f), // PENALTY_RIGHT

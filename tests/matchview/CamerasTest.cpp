@@ -261,6 +261,16 @@ TEST(Cameras, ShowTheWholePitchAndTheWholeGoalOnEveryScreen) {
     }
 }
 
+TEST(Cameras, FromAboveWhoTakesACornerOrComesOnIsBesideNoPanel) {
+    constexpr float Score = 0.915f, Buttons = 0.117f; // of the picture's height, from below
+    constexpr float High = 2.6f, Radius = 1.6f, Waits = 40.3f, Takes = 40; // metres: a disc, and its place
+    MatchCameraController cameras;
+    cameras.AwakenCameras(CameraMode::TV);
+    const ShownCamera flat = cameras.camera(CameraTypes::MODE_2D).shown();
+    EXPECT_LT(flat.pointOf({0, High, -Waits - Radius}).y, Score);
+    EXPECT_GT(flat.pointOf({HalfLength, High, Takes + Radius}).y, Buttons);
+}
+
 TEST(Cameras, CelebrationsAreFilmedFromTheEdgeOfTheGround) {
     constexpr Vec3 Edge{57.8f, 0, 45};
     EXPECT_EQ(CameraDirection::GetClosestPosToPointOnRect({50, 7, 0}, Edge), (Vec3{57.8f, 0, 0}));
