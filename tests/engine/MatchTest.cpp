@@ -1069,6 +1069,15 @@ TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
     EXPECT_EQ(stats.teams[AWAY].shotot, 1);
 }
 
+TEST(Figures, MarkDownWhoIsSentOff) {
+    TestMatch test(1);
+    cMatchStats& stats = test.match.matchStats;
+    stats.updatePerf(HOME, 4, 8);
+    stats.registerCard(HOME, 4, true, 100);
+    stats.updatePerf(HOME, 4, 8); // he is still on his way
+    EXPECT_EQ(stats.teams[HOME].playerStats[4].performance, 6);
+}
+
 TEST(Match, AFreeKickIsShotAtWhatThePersonAims) {
     TestMatch test;
     test.clearPitch();

@@ -29,7 +29,8 @@ float cForm::rate(float time, float surplus, float sway) const {
     if (now.tries > 0) {
         const float played = (player.world.simTime + time - player.startTime) / 60;
         const float share = std::clamp(played / minutesToJudge, 0.0f, 1.0f);
-        rating += (10 * now.success / now.tries - surplus - NEUTRAL) * share;
+        const float own = 1 - cFormSection().tries / now.tries; // who has had nothing to do has no surplus
+        rating += (10 * now.success / now.tries - own * surplus - NEUTRAL) * share;
     }
     return std::clamp(rating + sway * now.addons, lowest, highest);
 }
@@ -41,7 +42,7 @@ float cForm::get(float time) const {
 // Nine of ten passes arrive, so that everybody seems to shine, midfielders most, and so does a keeper who has
 // little to do. Drawn marks follow the score less, and a keeper's hardly at all.
 float cForm::mark() const {
-    const float surplus = player.type == midfield ? 1.2f : player.type == keeper ? 1 : 0.6f;
+    const float surplus = player.type == midfield ? 1.4f : player.type == keeper ? 1.5f : 0.8f;
     const float sway = player.type == keeper ? 0.3f : 0.65f;
     return rate(0, surplus, sway);
 }

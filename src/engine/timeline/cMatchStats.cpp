@@ -92,6 +92,8 @@ void cMatchStats::registerCard(Side side, int playerNum, bool red, float time) {
         team.ycInfo[playerNum].push_back(second);
         if (++player.yellowCards < 2) return;
     }
+    constexpr float costs = 2, lowest = 3; // of his mark, as in drawn matches
+    player.performance = std::max(player.performance - costs, lowest);
     ++team.rc;
     ++player.redCards;
     team.rcInfo[playerNum] = second;
@@ -139,7 +141,8 @@ void cMatchStats::updateFitness(Side side, int playerNum, float fitness) {
 }
 
 void cMatchStats::updatePerf(Side side, int playerNum, float rating) {
-    teams[side].playerStats[playerNum].performance = static_cast<float>(roundHalfEven(rating * 10)) / 10;
+    cPlayerStats& player = teams[side].playerStats[playerNum];
+    if (player.redCards == 0) player.performance = static_cast<float>(roundHalfEven(rating * 10)) / 10;
 }
 
 void cMatchStats::updateShootout(std::array<Side, 2> order, std::array<int, 2> score) {
