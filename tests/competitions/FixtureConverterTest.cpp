@@ -120,8 +120,11 @@ TEST_F(FixtureConverterTest, WhoeverWasOnThePitchHasPlayedAMatch) {
     constexpr EventTime first{.clock = 30, .minute = 1}, last{.clock = 5400, .minute = 90, .added = 3};
     match.matchStats.teams[HOME].sub = {{first, 12, 5}, {last, 13, 6}, {last, 14, 13}};
     for (cPlayerStats& player : match.matchStats.teams[HOME].playerStats) player.performance = 6;
+    match.matchStats.teams[HOME].playerStats[7].redCards = 1;
+    match.matchStats.teams[HOME].rcInfo[7] = {.clock = 600, .minute = 11};
     FixtureConverter::SaveFixtureFromSE(next, match);
     PlayerCareerStats::RecordAllPlayerStats(next);
+    EXPECT_EQ(next->MinsForPlayer(input.teams[HOME].players[7]->id), 10) << "he was sent off";
     for (int number : {5, 12, 6, 13, 14, 15}) {
         const int player = input.teams[HOME].players[number]->id;
         const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(player);

@@ -351,7 +351,10 @@ void SideResult::teamSheet(FixtureClub& sheet) const {
         if (slot >= cSquad::numStart && on == stats.sub.end()) continue;
         entry.timeStarted =
             static_cast<short>(slot < cSquad::numStart ? 0 : std::max(on->time.minute - 1, 1));
-        entry.timeFinished = static_cast<short>(off == stats.sub.end() ? fullTime : off->time.minute - 1);
+        entry.timeFinished =
+            static_cast<short>(off != stats.sub.end()                   ? off->time.minute - 1
+                               : stats.playerStats[number].redCards > 0 ? stats.rcInfo[number].minute - 1
+                                                                        : fullTime);
         const float rating = stats.playerStats[number].performance;
         entry.performance = static_cast<byte>(rating > 10 || rating < 0 ? middling : rating);
     }
