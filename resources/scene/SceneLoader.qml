@@ -8,6 +8,7 @@ Item {
     property alias sourceComponent: loader.sourceComponent
     readonly property alias item: loader.item
     readonly property alias status: loader.status
+    readonly property bool stands: item?.picture.grounds.stands ?? false // there is something to see
     Loader {
         id: loader
         parent: status === Loader.Ready ? place : null
