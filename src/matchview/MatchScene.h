@@ -48,6 +48,8 @@ class MatchScene {
     float sunAt(Vec3 at) const { return light().shadows ? shade.sunAt(at, light().sunDirection) : 1; }
 
     ViewSize view; // told by the window
+    static inline bool hasWindow = false;
+    bool isAwaited = hasWindow; // its first picture isn't ready: told by the window, too
     CameraDirection direction;
     StadiumCrowd crowd;
     GoalNet net;

@@ -20,7 +20,6 @@ Item {
             covered: here.at("Overview").shown
             paused: covered && here.at("Controls/Pause").selected
         }
-        Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.beginning }
     }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
@@ -145,6 +144,13 @@ Item {
     }
     MatchSettings { anchors.centerIn: parent; visible: here.at("Settings").shown }
     MatchOver { anchors.fill: parent; visible: here.at("Outro").shown }
+
+    Backdrop { // until the stadium stands, and for that long the match waits
+        anchors.fill: parent
+        visible: match.covers && scene.beginning && !match.quick
+        MouseArea { anchors.fill: parent }
+        Spinner { anchors.centerIn: parent }
+    }
 
     TitleBar { // while the side is changed
         visible: match.inTactics

@@ -89,11 +89,12 @@ void MatchPicture::follow(double seconds) {
     if (!scene) return Q_EMIT followed();
     scene->view = view;
     if (!grounds()->stands()) grounds()->showSoon(scene->look());
-    if (unfoldNext() || !grounds()->stands()) return Q_EMIT followed(); // the intro is long enough
+    if (unfoldNext() || !grounds()->stands()) return Q_EMIT followed(); // the match waits
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();
     film(scene->camera());
+    scene->isAwaited = false; // its camera has found its place when the first picture is seen
     clock = scene->crowd.time();
     fallTime += seconds * std::min(scene->sky().effectSpeed, 1.0f);
     Q_EMIT followed();
@@ -253,6 +254,7 @@ void MapPicture::release() {
 }
 
 void registerScenes() {
+    MatchScene::hasWindow = true;
     QSurfaceFormat::setDefaultFormat(QQuick3D::idealSurfaceFormat());
     qmlRegisterType<MatchPicture>("scene3d", 1, 0, "MatchPicture");
     qmlRegisterType<StadiumPicture>("scene3d", 1, 0, "StadiumPicture");

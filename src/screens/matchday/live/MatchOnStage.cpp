@@ -90,13 +90,16 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        live->isHeld = isPersonAway || ModalController::IsModalDisplayed() || place["Settings"].shown();
+        const bool isAwaited = matchview::MatchScene::shown->isAwaited && !live->IsQuick();
+        live->isHeld =
+            isAwaited || isPersonAway || ModalController::IsModalDisplayed() || place["Settings"].shown();
         live->Frame(seconds);
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
         picture.Update();
         showAdverts(seconds);
         overlay.Draw();
+        if (isAwaited) place["Skip"].shown(false);
         aim.Draw(seconds);
         voices.Update(seconds);
         if (isOverviewShown()) overview.Draw(seconds);
@@ -123,6 +126,7 @@ class ShownMatch : public MatchWatcher {
         live->cutScenes->Stop();
         CutScenes* const scenes = std::exchange(live->cutScenes, nullptr); // they begin when somebody watches
         awaited = state;
+        live->isHeld = false;
         live->debugSpeedThrough = true; // each frame is 0.8 s of the match, whatever happens in it
         while (awaited != 0 && !live->matchOutroStarted) {
             live->Frame(0.001f);
