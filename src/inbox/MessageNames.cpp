@@ -19,7 +19,6 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
-#include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/FormationData.h"
@@ -191,19 +190,11 @@ void AddGameTime(Names& names, int playerID) {
     names.Add({"Played Matches"}, played ? std::to_string(played) : GetText("mail-played-none"));
 }
 
-// Without his initial the reader would take him for one of his own men.
-std::string SurnameOf(int playerID) {
-    const std::string surname = Player::GetSurname(playerID, true);
-    const bool isShared =
-        std::ranges::any_of(PlayerSquad::AllPlayers(Game::GetCurrentUserClubID()),
-                            [&](int own) { return own != playerID && Player::GetSurname(own) == surname; });
-    return isShared ? Player::GetShortName(playerID) : surname;
-}
-
 void AddPlayer(Names& names, const PlayerMessage& about) {
     const int id = about.PlayerId;
     if (id > 0) {
-        names.AddProper({"Player Name", "Player Name 1", "Player", "Player Surname"}, SurnameOf(id));
+        names.AddProper({"Player Name", "Player Name 1", "Player", "Player Surname"},
+                        Player::GetSurname(id, true));
         names.AddProper({"Player Full Name"}, Player::GetName(id, true));
     }
     if (const PlayerData* player = Player::Find(id)) { // he may have retired since

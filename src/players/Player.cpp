@@ -76,15 +76,19 @@ std::string Player::GetShortName(int playerID) {
     return Named(player) ? WithInitial(*player) : std::to_string(playerID);
 }
 
+// A stranger gets his initial, too, when one would take him for one of the user's own men.
 std::string Player::GetSurname(int playerID, bool checkDuplicate) {
     if (playerID < 1) return "";
     const PlayerData* player = FindEver(playerID);
     if (!player || player->Surname.empty()) return GetShortName(playerID);
-    const bool shared =
-        checkDuplicate && std::ranges::any_of(PlayerSquad::AllPlayers(player->ClubId), [&](int other) {
+    const auto isSharedIn = [&](short club) {
+        return std::ranges::any_of(PlayerSquad::AllPlayers(club), [&](int other) {
             return other != playerID && Get(other).Surname == player->Surname;
         });
-    return shared ? GetShortName(playerID) : player->Surname;
+    };
+    const bool isShared =
+        checkDuplicate && (isSharedIn(player->ClubId) || isSharedIn(Game::GetCurrentUserClubID()));
+    return isShared ? GetShortName(playerID) : player->Surname;
 }
 
 short Player::GetCountryDataID(int playerID) {
