@@ -9,6 +9,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/Economy.h"
@@ -48,19 +49,11 @@ struct Piece {
     bool needsPlayer = false;
 };
 
-// Also the weakest of a great side may have shone lately.
+// Also the weakest of a great side may have shone lately, or not have played at all.
 bool WasWeakLately(int player) {
-    constexpr int weeks = 4;
-    constexpr double goodMark = 6.5;
-    const DateTime now = Game::instance->CurrentDate;
-    int matches = 0, marks = 0;
-    for (const auto& match :
-         Club::GetPlayedFixtures(Player::GetClubID(player), now.addDays(-7 * weeks), now)) {
-        if (match.fixture->MinsForPlayer(player) <= 0) continue;
-        ++matches;
-        marks += match.fixture->PerformanceForPlayer(player);
-    }
-    return marks < goodMark * matches;
+    constexpr float goodMark = 6.5f;
+    const float average = ConcernChecks::GetAveragePerformance(Player::Get(player));
+    return average > 0 && average < goodMark;
 }
 
 // The one that is drawn, or the next who fits
