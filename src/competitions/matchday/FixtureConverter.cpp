@@ -291,6 +291,7 @@ struct SideResult {
     void cards() const;
     void injuries() const;
     void changes() const;
+    int lastMinute(int number) const;
     void teamSheet(FixtureClub& sheet) const;
 };
 
@@ -338,23 +339,25 @@ void SideResult::changes() const {
         fixture.addSub(player(change.playerOff), player(change.playerOn), KeptMinute(change.time));
 }
 
+int SideResult::lastMinute(int number) const {
+    const auto off = std::ranges::find(stats.sub, number, &cSubStats::playerOff);
+    if (off != stats.sub.end()) return off->time.minute - 1;
+    if (stats.playerStats[number].redCards > 0) return stats.rcInfo[number].minute - 1;
+    const bool hadExtraTime = match.fixtureInfo.extraTime && match.currentPeriod > cMatch::SecondHalf;
+    return hadExtraTime ? 120 : 90;
+}
+
 void SideResult::teamSheet(FixtureClub& sheet) const {
     constexpr int middling = 5;
-    const bool hadExtraTime = match.fixtureInfo.extraTime && match.currentPeriod > cMatch::SecondHalf;
-    const int fullTime = hadExtraTime ? 120 : 90;
     for (int slot = 0; slot < static_cast<int>(sheet.playerData.size()); ++slot) {
         const int number = slot + 1;
         const auto on = std::ranges::find(stats.sub, number, &cSubStats::playerOn);
-        const auto off = std::ranges::find(stats.sub, number, &cSubStats::playerOff);
         FixturePlayer& entry = sheet.playerData[slot];
         entry = {.playerId = player(number), .timeStarted = -1, .timeFinished = -1};
         if (slot >= cSquad::numStart && on == stats.sub.end()) continue;
         entry.timeStarted =
             static_cast<short>(slot < cSquad::numStart ? 0 : std::max(on->time.minute - 1, 1));
-        entry.timeFinished =
-            static_cast<short>(off != stats.sub.end()                   ? off->time.minute - 1
-                               : stats.playerStats[number].redCards > 0 ? stats.rcInfo[number].minute - 1
-                                                                        : fullTime);
+        entry.timeFinished = static_cast<short>(lastMinute(number));
         const float rating = stats.playerStats[number].performance;
         entry.performance = static_cast<byte>(rating > 10 || rating < 0 ? middling : rating);
     }
