@@ -681,7 +681,7 @@ TEST(Keepers, AreKeepersAlsoWhenTheyCameOn) {
     cPlayer& keeper = test.player(HOME, 1);
     test.giveBall(keeper); // he has parried it
     cDecisionResult decision;
-    keeper.getKeeperActionScore(decision, true, 0);
+    keeper.getKeeperActionScore(decision, 0);
     EXPECT_EQ(decision.state, eDecisionState::COMPLETED) << "he picks it up";
 
     match.simTime = match.time;
@@ -691,6 +691,24 @@ TEST(Keepers, AreKeepersAlsoWhenTheyCameOn) {
     match.engineStateInfo = {{key::pPos, exit}};
     match.team(HOME).runState();
     EXPECT_NE(match.nextEngineStateInfo.get(key::takerNum), keeper.playerNum) << "others throw in";
+}
+
+TEST(Keepers, TakeUpWhatAnOpponentPlaysButNoBackPass) {
+    TestMatch test;
+    cMatch& match = test.match;
+    cPlayer& keeper = test.player(HOME, 1);
+    const auto hasPassed = [&] {
+        const cState& last = match.stateAt(match.historyLength() - 1);
+        return last.isPass && last.now.teamInPlay == HOME && last.playerWithBall != &keeper;
+    };
+    while (!hasPassed()) test.host.Advance(match, 0.1f);
+    test.giveBall(keeper); // he has run with it since
+    cDecisionResult decision;
+    keeper.getKeeperActionScore(decision, 0);
+    EXPECT_NE(decision.state, eDecisionState::COMPLETED);
+    match.teamInPlay = AWAY; // one of them has come between
+    keeper.getKeeperActionScore(decision, 0);
+    EXPECT_EQ(decision.state, eDecisionState::COMPLETED);
 }
 
 TEST(Keepers, ComeOutOntoTheWayToTheirGoal) {

@@ -175,11 +175,9 @@ cPlayer* blockerOf(cPlayer& player, const Halt& halt, float interval) {
 // A mate has passed it to him, and he has run with it since.
 bool runsWithBackPass(const cPlayer& keeper) {
     const cMatch& match = keeper.match;
-    const Side own = keeper.team.homeAway;
     int last = match.historyLength() - 1;
-    const auto play = [&]() -> const PlayState& { return match.stateAt(last).now; };
-    while (last > 0 && play().teamInPlay == own && play().playerOnBall == keeper.playerNum) --last;
-    return match.stateAt(last).isPass && play().teamInPlay == own;
+    while (last > 0 && match.stateAt(last).playerWithBall == &keeper) --last;
+    return match.stateAt(last).isPass && match.stateAt(last).now.teamInPlay == keeper.team.homeAway;
 }
 
 } // namespace
@@ -211,11 +209,9 @@ void cPlayer::getShotScore(cDecisionResult& result, float& highScore, float inte
     highScore = std::max(highScore, score);
 }
 
-void cPlayer::getKeeperActionScore(cDecisionResult& result, bool preselect, float interval) {
-    const Side inPlay = preselect ? match.teamInPlay : match.prevTeamInPlay;
-    const int onBall = preselect ? match.playerOnBall : match.prevPlayerOnBall;
-    if (inPlay == team.homeAway && onBall != playerNum) return; // no back pass into his hands
-    if (runsWithBackPass(*this)) return;
+void cPlayer::getKeeperActionScore(cDecisionResult& result, float interval) {
+    const bool isOurs = match.teamInPlay == team.homeAway; // then it may be a back pass: not into his hands
+    if (isOurs && (match.playerOnBall != playerNum || runsWithBackPass(*this))) return;
     const bool crowded = team.otherTeam->getClosePlayer2(getPosition(interval), interval, {}).dist < 2;
     Info options{{key::intent, subPlan::CATCH_BALL}};
     if (crowded && match.ball.getPosition(interval).z > 1.5f) {

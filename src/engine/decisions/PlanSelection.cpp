@@ -127,7 +127,7 @@ void cPlayer::scoreOptions(specialShotTypes specialShotType, float interval) {
         getShotScore(decisions[SHOOT], highScore, now.interceptTime, interval);
     }
     getStandoffScore(decisions[STANDOFF], now.inRange, highScore, interval);
-    if (isKeeper()) getKeeperActionScore(decisions[KEEPER_ACTION], true, interval);
+    if (isKeeper()) getKeeperActionScore(decisions[KEEPER_ACTION], interval);
     const bool shoots = decisions.GetHighestScoringDecision() == static_cast<int>(SHOOT);
     if (mayPass && !shoots && now.ball.z < TOO_HIGH_FOR_SPACE_BALL && match.teamInPlay == team.homeAway) {
         getSpaceBallScore(decisions[SPACE_BALL], highScore, now.interceptTime, interval);

@@ -365,7 +365,7 @@ class cPlayer : public cPerson {
                          float interval);
     void getStandoffScore(cDecisionResult& result, bool inRange, float& highScore, float interval);
     void getShotScore(cDecisionResult& result, float& highScore, float interceptTime, float interval);
-    void getKeeperActionScore(cDecisionResult& result, bool preselect, float interval);
+    void getKeeperActionScore(cDecisionResult& result, float interval);
     v3d findBestDribble(float& dribbleScore, int& dtype, float interval);
     bool UsingLeftFoot() const;
     static Foot GetPreferredFoot(char foot);
