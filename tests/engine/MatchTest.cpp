@@ -767,14 +767,12 @@ TEST(Shots, PenaltiesAreSavedMoreOftenByABetterKeeperAndNeverSafe) {
 
 TEST(Fouls, WhoIsBroughtDownRunsUntilHeIsReached) {
     TestMatch test;
-    cPlayer& player = test.player(HOME, 9);
-    test.place(player, {}, {6, 0, 0});
-    player.run.stop = 2;
-    player.fallOver(0.5f);
-    EXPECT_EQ(player.run.velocity(0.4f).x, 6);
-    EXPECT_NEAR(player.run.velocity(0.9f).x, 0, 0.01f);
-    EXPECT_FALSE(player.isIndependent(0.4f));
-    EXPECT_GT(player.animationList.back().time, test.match.time);
+    cPlayer &dribbler = test.player(HOME, 9), &slider = test.player(AWAY, 4);
+    const cPlayResult slide = dribbler.losesToSlide({.t = 0.5f, .playerOnBall = slider.playerNum});
+    EXPECT_FALSE(dribbler.isIndependent(0));
+    test.match.engineStateInfo = slide.engineStateInfo; // when the slide has come to him
+    slider.checkWhistle();
+    EXPECT_TRUE(dribbler.isIndependent(0));
 }
 
 TEST(Fouls, HurtTiredPlayersMoreEasily) {

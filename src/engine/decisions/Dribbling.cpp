@@ -179,9 +179,8 @@ cPlayResult cPlayer::dribble(const Info& info) {
 
 cPlayResult cPlayer::losesToSlide(cPlayResult slide) {
     cPlayer& slider = team.otherTeam->cached(slide.playerOnBall);
-    slide.engineStateInfo = Info{{key::type, "tackle"}, {key::tackleLoser, this}};
+    slide.engineStateInfo = Info{{key::type, "tackle"}, {key::fallOver, this}};
     createFoulCheck(*this, slider, tackleTypes::SLIDE, slide.engineStateInfo);
-    fallOver(slide.t);
     return slide;
 }
 
@@ -228,9 +227,10 @@ cPlayResult cPlayer::isChallenged(const cInterception& cut, float time, actions 
 }
 
 cPlayResult cPlayer::losesBall(cPlayer& winner, tackleTypes type, float time) {
+    Info info = tackleInfo();
     const bool near = v3d::dist(startPosition, winner.startPosition) < 1.5f;
     if (match.rand.Float() < 0.5f) {
-        if (near) fallOver(time);
+        if (near) info.set(key::fallOver, this);
     } else {
         showTouch(*this, PlayerAnimation::TACKLE_REACTION, time);
     }
@@ -238,7 +238,6 @@ cPlayResult cPlayer::losesBall(cPlayer& winner, tackleTypes type, float time) {
     winner.playerDecisions->Reset();
     winner.playerDecisions->decisionTime = match.time;
     winner.defendingPlayerDecisions[eDefensiveDecisions::INTERCEPT].SetAsCompleted(1);
-    Info info = tackleInfo();
     createFoulCheck(*this, winner, type, info);
     return {time, engineStates::INTERCEPT, info, winner.team.homeAway, actions::INTERCEPT, winner.playerNum};
 }

@@ -80,29 +80,13 @@ bool cPlayer::inControl() const {
 cPlayResult cPlayer::orchestrate() {
     team.otherTeam->botSlideTackle();
     standOff = false;
-    const Info& state = match.engineStateInfo;
-    if (cPlayer* fallen = state.get(key::fallOver); fallen && fallen->team.players.find(fallen->playerNum)) {
-        fallen->fallOver();
-    }
-    if (std::optional<cPlayResult> whistle = checkWhistle(state)) {
+    if (std::optional<cPlayResult> whistle = checkWhistle()) {
         match.planNext.reset();
         return *whistle;
     }
     const Info info = match.preActionInfo;
     match.kickReceiverTemp = info.get(key::footTurn).receiver;
     return carryOut(info);
-}
-
-std::optional<cPlayResult> cPlayer::checkWhistle(const Info& state) {
-    if (state.has(key::checkFoul)) return checkFoul(state.at(key::checkFoul));
-    if (state.get(key::type) != "offside") return std::nullopt;
-    cTeam& others = *team.otherTeam;
-    return cPlayResult{0.01f,
-                       engineStates::FREE_KICK_PLAYER_SELECT,
-                       state,
-                       others.homeAway,
-                       actions::OFFSIDE,
-                       others.getKeeperNum()};
 }
 
 cPlayResult cPlayer::carryOut(Info info) {

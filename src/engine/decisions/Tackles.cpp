@@ -147,20 +147,15 @@ cPlayResult cPlayer::tackle(const Info& info) {
     return result;
 }
 
-void cPlayer::fallOver(float after) {
-    constexpr float shortest = 3.8f, before = 0.2f, braking = 20;
+void cPlayer::fallOver() {
+    constexpr float shortest = 3.8f, before = 0.15f;
     const PlayerAnimation fall = GetFoulAnim();
     const float duration = std::max(shortest, MatchHost::Clips().GetAnimationLength(fall));
-    if (after > 0) { // he is on his way until then
-        run.chopEnd(after);
-        run.slowToStop(braking, duration);
-    } else {
-        pause(duration, indyTypes::FALLING);
-    }
+    pause(duration, indyTypes::FALLING);
     rot = cRot::slowToStop(rot.angle(0), rot.angvel(0), cRot::maxAcc);
     rot.combine(cRot::constRot(rot.angle(rot.stop), 0, duration));
-    AddPlayerAnimation(fall, match.time + after - before);
-    setIndependent(indyTypes::FALLING, after, 0);
+    AddPlayerAnimation(fall, match.time - before);
+    setIndependent(indyTypes::FALLING, 0, 0);
 }
 
 PlayerAnimation cPlayer::GetFoulAnim() {

@@ -8,12 +8,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float SHORTEST_FALL = 3.8f;
-
-float fallLength(PlayerAnimation animation) {
-    return std::max(SHORTEST_FALL, MatchHost::Clips().GetAnimationLength(animation));
-}
-
 int tacklingStyle(const cPlayer& tackler, int yellowCards) {
     const int style = std::min<int>(tackler.team.inst.tacklingstyle, 3);
     return yellowCards > 0 ? std::max(1, style - 2) : style;
@@ -136,7 +130,7 @@ void hurt(cPlayer& tackled, const cPlayer::InjuryCheck& injury, const v3d& pos, 
 } // namespace
 
 std::optional<cPlayResult> cPlayer::checkFoul(const cFoul& foul) {
-    constexpr float reach = 2, contactHeight = 0.1f, fallsBefore = 0.15f, protestsAfter = 0.5f;
+    constexpr float reach = 2, contactHeight = 0.1f, protestsAfter = 0.5f, protests = 3.8f;
     if (!foul.tackler || !foul.tackledPlayer) return std::nullopt;
     cPlayer &tackler = *foul.tackler, &tackled = *foul.tackledPlayer;
     if (!tackler.team.players.find(tackler.playerNum) || !tackled.team.players.find(tackled.playerNum))
@@ -156,14 +150,11 @@ std::optional<cPlayResult> cPlayer::checkFoul(const cFoul& foul) {
     if (injury.isInjured) {
         hurt(tackled, injury, pos, next);
     } else {
-        const PlayerAnimation fall = tackled.GetFoulAnim();
-        tackled.AddPlayerAnimation(fall, match.time - fallsBefore);
-        tackled.pause(fallLength(fall), indyTypes::FALLING);
+        tackled.fallOver();
     }
     formationsToPos(pos, tackled.team.homeAway, {.speed = 4});
-    const PlayerAnimation protest = tackler.GetTacklerAnim();
-    tackler.AddPlayerAnimation(protest, match.time + protestsAfter);
-    tackler.pause(fallLength(protest), indyTypes::FALLING);
+    tackler.AddPlayerAnimation(tackler.GetTacklerAnim(), match.time + protestsAfter);
+    tackler.pause(protests, indyTypes::FALLING);
     return cPlayResult{.t = time,
                        .engineState = next.state,
                        .engineStateInfo = next.info,
@@ -226,10 +217,15 @@ cPlayer::InjuryCheck cPlayer::checkForInjury(const cInjuryProps& props, cPlayer&
     return {true, id, cInjuries::getDuration(*cInjuries::find(id), match.rand)};
 }
 
-std::optional<cPlayResult> cPlayer::checkDelayedEvents() {
+// Who lost the ball may fall over without a foul, too.
+std::optional<cPlayResult> cPlayer::checkWhistle() {
     constexpr float atOnce = 0.01f;
     const Info info = match.engineStateInfo;
-    if (info.has(key::checkFoul)) return checkFoul(info.at(key::checkFoul));
+    if (info.has(key::checkFoul)) {
+        if (auto foul = checkFoul(info.at(key::checkFoul))) return foul;
+    }
+    if (cPlayer* fallen = info.get(key::fallOver); fallen && fallen->team.players.find(fallen->playerNum))
+        fallen->fallOver();
     if (info.get(key::type) != "offside") return std::nullopt;
     return cPlayResult{.t = atOnce,
                        .engineState = FREE_KICK_PLAYER_SELECT,

@@ -373,7 +373,6 @@ class cPlayer : public cPerson {
     // decisions/PlanExecution.cpp: turn in one state, kick in the next
     void runPlan(cPlan& plan, Info actionInfo, float interval);
     cPlayResult orchestrate();
-    std::optional<cPlayResult> checkWhistle(const Info& state); // a foul or an offside before he can act
     cPlayResult carryOut(Info info);
     void passPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
     void shootPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
@@ -489,7 +488,7 @@ class cPlayer : public cPerson {
     static void createFoulCheck(cPlayer& tackled, cPlayer& tackler, tackleTypes type, Info& info);
     Info checkTackle(cDecisionResult& result, float interval); // none: nothing to rebound
     cPlayResult tackle(const Info& info);
-    void fallOver(float after = 0); // seconds
+    void fallOver();
     PlayerAnimation GetFoulAnim();
     PlayerAnimation GetTackledAnim();
     PlayerAnimation GetTacklerAnim();
@@ -502,7 +501,7 @@ class cPlayer : public cPerson {
     };
     std::optional<cPlayResult> checkFoul(const cFoul& foul);
     InjuryCheck checkForInjury(const cInjuryProps& props, cPlayer& tackled);
-    std::optional<cPlayResult> checkDelayedEvents(); // the foul or offside behind a slide
+    std::optional<cPlayResult> checkWhistle(); // a foul or an offside before he can act
 
     // restarts/FreeKickExecution.cpp: "freeKickIndirect", "freeKickWide" or "freeKickDirect"
     std::optional<cPlayResult> freeKick(std::string_view kind, const Info& options);

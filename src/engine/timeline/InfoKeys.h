@@ -52,7 +52,6 @@ inline constexpr Key<int> goalDirection{"goalDirection"};
 // Challenges, fouls and cards
 inline constexpr Key<cFoul> checkFoul{"checkFoul"};  // to be judged when the state is played
 inline constexpr Key<cPlayer*> fallOver{"fallOver"}; // falls at the start of the state
-inline constexpr Key<cPlayer*> tackleLoser{"tackleLoser"};
 inline constexpr Key<v3d> interceptVel{"interceptVel"};
 inline constexpr Key<float> t{"t"}; // match time of the foul
 inline constexpr Key<v3d> foulPos{"foulPos"};

@@ -29,9 +29,9 @@ cPlayResult cMatch::processSlidingTackle() {
     constexpr float push = 1.8f;
     cPlayer* tackler = player({playerOnBall, teamInPlay});
     if (!tackler) return processFreeBall();
-    if (const auto delayed = tackler->checkDelayedEvents()) {
-        action = delayed->action;
-        return *delayed;
+    if (const auto whistle = tackler->checkWhistle()) {
+        action = whistle->action;
+        return *whistle;
     }
     const v3d velocity = ball.getVelocity(0) + tackler->getVelocity(0) * push;
     ball.setPlayer(nullptr);
