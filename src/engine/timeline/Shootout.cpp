@@ -92,10 +92,7 @@ void ShootoutStep::bringBall() {
 
 void ShootoutStep::layBall() {
     constexpr float runLength = 5, shortest = 2, longer = 3;
-    if (cPlayer* holder = match.ball.getPlayer(0))
-        holder->AddPlayerAnimation(PlayerAnimation::PLACE_BALL, match.time);
-    match.ball.setPlayer(nullptr);
-    match.ball.move(spot);
+    restarts::placeBall(match, spot);
     taker->move(match.getKickerPos(spot, end, *taker, runLength), 1, cRun::walkSpeed, 0);
     time = std::max(shortest + longer * match.rand.Float(), taker->run.stop);
     waitsForAll = true;
