@@ -120,13 +120,13 @@ bool cMatch::showsMuch() const {
 }
 
 void cMatch::markVerdict() {
-    constexpr float before = 2; // seconds of play; the referee may need ten to come to the foul
+    constexpr float before = 4; // seconds
     const bool isSerious = nextEngineState == RED_CARD || nextEngineState == SECOND_YELLOW_CARD
                            || engineStateInfo.get(key::kickState) == PENALTY_PREPARE;
     if (engineState == RED_CARD || engineState == SECOND_YELLOW_CARD) setMinorityReport(-9.8f, 6);
     if (engineState == CARD_DECISION && (isSerious || (nextEngineState == YELLOW_CARD && showsMuch()))) {
-        const float foul = engineStateInfo.get(key::t, time) - time;
-        setMinorityReport(std::min(-7.0f, foul - before), nextStateTime - time + 3); // the foul, and the card
+        const float foul = engineStateInfo.get(key::t) - time; // the referee may have needed ten seconds
+        setMinorityReport(foul - before, nextStateTime - time + 3);
     }
     if (engineState == SHOOTOUT_PENALTY || engineState == SHOOTOUT_CELEBRATE) setMinorityReport(-5, 5);
     if (engineState != FREE_KICK || !showsMuch()) return;
