@@ -66,8 +66,7 @@ void cTeam::KeeperCharge(const v3d& /*ball*/) {
     if (depth >= lastLine || depth >= -26 || toGoal.lengthSquared() >= 400) return;
     if (!dribbler->inShootingRange(match.ball.getPosition(0), toGoal)) return;
 
-    const v3d& end = dribbler->stateEndPosition;
-    const v3d target = pitchPos(end + v3d::normScale(cPlaces::goal[dirIndex] - end, 1));
+    const v3d target = pitchPos(v3d::distanceFrom(dribbler->stateEndPosition, 1, cPlaces::goal[dirIndex]));
     keeper->currentFormationData.formationAction = formationActions::KEEPER_CHARGE;
     keeper->formationPosition = target;
     formationReport.formationPositions[0] = {target.x, target.y};

@@ -50,10 +50,9 @@ void InjuryBreak::makeRoom() const {
     constexpr float room = 3.5f, waits = 10; // metres, seconds
     const v3d lies = injured.getPosition(0);
     for (const Side each : bothSides) {
-        for (const auto& [number, player] : match.team(each).players) {
-            const v3d way = player->getPosition(0) - lies;
-            if (player == &injured || way.length() > room) continue;
-            sendTo(*player, lies + v3d::normScale(way, room), cRun::walkSpeed, waits);
+        for (cPlayer* player : match.team(each).GetPlayersInCircle(lies, room, 0)) {
+            if (player == &injured) continue;
+            sendTo(*player, v3d::distanceFrom(lies, room, player->getPosition(0)), cRun::walkSpeed, waits);
             turnTowards(*player, lies);
         }
     }
