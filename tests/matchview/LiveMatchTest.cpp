@@ -154,7 +154,7 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         live.emplace();
         live->settings.highlightMode = highlights;
         live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin();
+        Begin(4 + highlights);
         float seenFrom = 0;
         std::set<float> scored;
         while (!live->matchFinished) {
@@ -534,7 +534,7 @@ TEST_F(LiveMatchTest, ThePersonChangesHisMindUntilHeSeesTheChange) {
         SCOPED_TRACE(fmt::format("{}, {}", what, run % 2 == 0 ? "prepared" : "made"));
         live.emplace();
         live->settings.speedLevel = 2;
-        SeFixtureInfoData fixture = equalSides(2);
+        SeFixtureInfoData fixture = equalSides(1);
         fixture.teams[HOME].isAI = false;
         Begin(fixture);
         ASSERT_TRUE(RunUntil([&] { return live->ClockMinute() >= 11 && live->tacticsAllowed; }));
