@@ -8,10 +8,6 @@ namespace {
 
 constexpr float Past = 1.15f, Ahead = 0.8f; // seconds that matter to a body, also when it gets up again
 
-float touchTime(const cPlayerAnimation& animation) {
-    return animation.time + MatchHost::Clips().GetAnimationDelay(animation.animationID);
-}
-
 bool playsBall(const cPlayerAnimation& animation) {
     const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation.animationID);
     return clip && clip->makesContact() && !IsStateAnimation(animation.animationID);
@@ -39,6 +35,10 @@ bool hasHands(PlayerAnimation animation) {
 }
 
 } // namespace
+
+float BallTouches::touchTime(const cPlayerAnimation& animation) {
+    return animation.time + MatchHost::Clips().GetAnimationDelay(animation.animationID);
+}
 
 // Each state of play begins with what somebody does to the ball.
 void BallTouches::watch(cMatch& match, float time) {

@@ -13,6 +13,7 @@ class BallTouches {
   public:
     void watch(cMatch& match, float time); // once a picture, in engine time
 
+    static float touchTime(const cPlayerAnimation& animation); // or when it begins, if it touches no ball
     // What he does with his body, each touch of the ball included: at its time and place
     std::vector<cPlayerAnimation> actionsOf(const cPlayer& player) const;
     // Where the ball is to be seen. The match throws it far ahead of a keeper who kicks it out of his hands;

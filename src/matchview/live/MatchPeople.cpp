@@ -46,24 +46,18 @@ matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
     return matchview::straightened({roll(ball.x), roll(ball.y), roll(ball.z)});
 }
 
-// Two of his actions count: the last one, and the one that it fades over.
+// Two of his actions count: the last one, and the one that it fades over. What plays the ball stands where it
+// touches it: a leg swings back for a kick before the push of the ball that precedes it has begun.
 struct Actions {
     const cPlayerAnimation* current = nullptr;
     const cPlayerAnimation* previous = nullptr;
 };
 
-// Of two touches the later one is the last: a leg swings back for a kick before the push of the ball that
-// precedes it has begun.
-bool follows(const cPlayerAnimation& animation, const cPlayerAnimation& other) {
-    const PlayerAnimationData& clips = MatchHost::Clips();
-    const float delay = clips.GetAnimationDelay(animation.animationID),
-                others = clips.GetAnimationDelay(other.animationID);
-    const bool areTouches = delay > 0 && others > 0;
-    return areTouches ? animation.time + delay >= other.time + others : animation.time >= other.time;
-}
-
 Actions actionsAt(const std::vector<cPlayerAnimation>& queue, float time) {
     Actions found;
+    const auto follows = [](const cPlayerAnimation& animation, const cPlayerAnimation& other) {
+        return BallTouches::touchTime(animation) >= BallTouches::touchTime(other);
+    };
     for (const cPlayerAnimation& animation : queue) {
         const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation.animationID);
         if (!clip || animation.time > time || IsStateAnimation(animation.animationID)) continue;
