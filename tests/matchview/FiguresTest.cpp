@@ -242,6 +242,15 @@ TEST(Figures, WhoLayHurtGetsUpBeforeHePassesTheTime) {
     EXPECT_GT(hurt.Over(Running({}), 0).root.y, 0.85f);
 }
 
+TEST(Figures, WhoHasMissedHoldsHisHeadForAWhile) {
+    FigureAnimator shooter;
+    shooter.SetTrigger(FigureAnimator::BeUpset);
+    play(shooter, 1);
+    EXPECT_GT(jointOf(shooter.Over(Running({}), 0), HandR).y, 1.4f);
+    play(shooter, 3);
+    EXPECT_LT(jointOf(shooter.Over(Running({}), 0), HandR).y, 1.0f);
+}
+
 TEST(Figures, WhoRestedOnHisKneesStraightensAsHeSetsOff) {
     constexpr float Step = 1 / 60.0f, SetsOff = 2, Most = 2.5f; // seconds, m/s
     FigureCast cast;

@@ -175,13 +175,19 @@ void FigureAnimator::beginPending() {
         parameters[TouchIn] = 0;
         return;
     }
-    // He gets up before he shows what he feels
-    const bool isUp =
-        !IsTag(NoIK) || (now.time >= now.motion->end() && !now.motion->name.starts_with("dive"));
-    if (isUp && take(BeUpset))
-        return begin(
-            {pick(Disappointments, parameters[Disappointment]), nullptr, 0, 0, parameters[CelebrateSpeed]});
-    if (isUp && take(DoFlourish)) return begin({pick(Flourishes, parameters[FlourishNum] - 1)});
+    if (!IsTag(NoIK)) { // he gets up before he shows what he feels
+        Play feeling;
+        feeling.once = true;
+        if (take(BeUpset)) {
+            feeling.motion = pick(Disappointments, parameters[Disappointment]);
+            feeling.speed = parameters[CelebrateSpeed];
+            return begin(feeling);
+        }
+        if (take(DoFlourish)) {
+            feeling.motion = pick(Flourishes, parameters[FlourishNum] - 1);
+            return begin(feeling);
+        }
+    }
     for (const Action& action : Actions) {
         if (action.trigger == ShowCard2 && NormalizedTime() < 0.85f) continue; // the first card comes first
         if (!take(action.trigger)) continue;
@@ -218,7 +224,7 @@ void FigureAnimator::keepUp() {
     constexpr float Down = 0.6f; // seconds until whoever falls lies on the grass
     const bool isHurt = flags[Fouled] || flags[IsInjured];
     const std::string_view doing = now.motion ? std::string_view(now.motion->name) : "";
-    const bool busy = now.motion && !now.motion->loops && now.time < now.motion->end();
+    const bool busy = now.motion && (now.once || !now.motion->loops) && now.time < now.motion->end();
     if (busy && (!isHurt || (doing == "fall_over" && now.time < Down))) return;
     const bool hasDived = doing.starts_with("dive");
     if (hasDived || (!isHurt && (doing == "lying_hurt" || doing == "injured_sitting"))) {

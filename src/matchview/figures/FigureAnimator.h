@@ -130,6 +130,7 @@ class FigureAnimator {
         float share = 0, time = 0, speed = 1;
         bool mirrored = false, whole = false; // whole: the legs too, whatever his speed
         int tags = 0;
+        bool once = false; // also when the motion loops
         Pose pose() const;
     };
 
