@@ -1,7 +1,6 @@
 #include "matchview/figures/FigureAnimator.h"
 
 #include "matchview/figures/FigureState.h"
-#include "matchview/figures/Gait.h"
 
 #include <utility>
 
@@ -101,22 +100,13 @@ void FigureAnimator::PlayMovement() {
     hasJumped = true;
 }
 
-// Who is bent double, sits or lies needs longer to stand up, unless the ball comes before
-float FigureAnimator::secondsTo(const Play& play) const {
-    constexpr float Shortest = 0.22f, Longest = 0.6f, Pace = 1; // m/s, of a head
-    const auto head = [](const Play& each) {
-        static const Vec3 Upright = jointOf(Running({}), Head);
-        return each.motion ? jointOf(each.pose(), Head) : Upright;
-    };
-    const float needs = length(head(play) - head(now)) / Pace;
-    return std::clamp(play.time < 0 ? std::min(needs, -play.time) : needs, Shortest, Longest);
-}
-
 void FigureAnimator::begin(const Play& play) {
-    fades = secondsTo(play);
-    if (faded > 0.5f || !before.motion) before = now;
+    constexpr float Quickly = 0.22f, Calmly = 0.5f; // seconds: to act, or to pass the time
+    fades = (play.tags | now.tags) & Uninterrupted ? Quickly : Calmly;
+    const bool turnsBack = !play.motion && !before.motion; // to his run, from wherever he has got to
+    if (turnsBack || faded > 0.5f) before = now;
+    faded = turnsBack ? 1 - faded : 0;
     now = play;
-    faded = 0;
 }
 
 std::optional<FigureAnimator::Save> FigureAnimator::save() const {

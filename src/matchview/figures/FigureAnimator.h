@@ -143,7 +143,6 @@ class FigureAnimator {
     bool hasJumped = false;     // in time, or into another scene
 
     void begin(const Play& play);
-    float secondsTo(const Play& play) const;
     void beginPending();
     void keepUp(); // with the flags
     Play dive() const;
