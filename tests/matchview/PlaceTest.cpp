@@ -81,19 +81,21 @@ TEST(Crowd, FillsTheStadiumByItsAttendance) {
     EXPECT_EQ(crowd.Capacity(), 1);
 }
 
-TEST(GoalNet, GivesWhereTheBallHitsItAndComesToRest) {
-    for (const float aside : {1.0f, 3.55f}) { // the second ball grazes the side behind the post
-        GoalNet net;
-        Vec3 ball{44, 1, aside};
-        for (int frame = 0; frame < 30; ++frame) { // 25 m/s into the right goal
-            ball.x = std::min(ball.x + 25 / 60.0f, 53.9f);
+TEST(GoalNet, GivesWhereItStopsTheBallAndComesToRest) {
+    const auto shoot = [](GoalNet& net, Vec3 ball, float stops) { // 25 m/s at the right goal
+        for (int frame = 0; frame < 30; ++frame) {
+            ball.x = std::min(ball.x + 25 / 60.0f, stops);
             net.update(ball, 1 / 60.0f);
         }
-        EXPECT_GT(net.push().x, 0.15f);
-        EXPECT_NEAR(net.place().x, 53.7f, 0.5f);
-        for (int frame = 0; frame < 240; ++frame) net.update(ball, 1 / 60.0f);
-        EXPECT_LT(length(net.push()), 0.02f);
-    }
+    };
+    GoalNet net;
+    shoot(net, {44, 2.7f, 1}, 90);
+    EXPECT_EQ(length(net.push()), 0) << "over the bar";
+    shoot(net, {44, 1, 3.55f}, 53.9f);
+    EXPECT_GT(net.push().x, 0.15f);
+    EXPECT_NEAR(net.place().x, 53.7f, 0.5f);
+    for (int frame = 0; frame < 240; ++frame) net.update({53.9f, 1, 3.55f}, 1 / 60.0f);
+    EXPECT_LT(length(net.push()), 0.02f);
 }
 
 TEST(Stadium, SeatsWearAColourThatCanBeSeen) {
