@@ -93,7 +93,8 @@ bool cLinesman::CheckIfNeededForThrow() {
 }
 
 float cLinesman::MoveToThrowInLocation() {
-    return runToLinePos(PlayInView(match).info.at(key::pPos), 0);
+    constexpr float beside = 2.5f; // metres: not at the thrower's back
+    return runToLinePos(PlayInView(match).info.at(key::pPos), beside);
 }
 
 float cLinesman::runToLinePos(const v3d& point, float distance) {

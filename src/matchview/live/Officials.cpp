@@ -120,10 +120,6 @@ Vec3 MatchPeople::giveWay(int row, cPerson& official) {
             if (v3d::distXY(player->livePosition, official.livePosition) < near) avoid(*player);
         }
     }
-    // A throw-in he watches from beside the thrower, not from right behind his back.
-    constexpr float beside = 2.5f; // metres, towards the halfway line
-    if (row != Referee && live.match->linesmen[row - FirstLinesman].lineState == linesmanStates::THROW_IN)
-        wanted = {std::copysign(beside, -official.livePosition.x), 0, 0};
     if (!shown[row].at) return aside = wanted; // after a cut he stands there
     return aside += atMost(wanted - aside, fastest * live.frameTime * live.timeScale);
 }
