@@ -39,7 +39,8 @@ struct PitchView {
         Colour colour;
         std::string name;
         float nameAlpha = 0;
-        float nameHeight = 2.1f; // metres above the grass
+        float nameHeight = 2.1f;   // metres above the grass
+        bool isNamedBelow = false; // from above: under his disc, not over it
         bool shown = false;
         bool plays = false; // has the ball, or gets it next
     };

@@ -104,6 +104,7 @@ class MatchPeople {
     void updateBall();
     void rollOn();
     void updateMarkers();
+    bool isNamedBelow(const matchview::PitchView::Marker& marker) const;
     bool isInChange(const cPlayer& player) const;
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;

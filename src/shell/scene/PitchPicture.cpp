@@ -147,22 +147,6 @@ void PitchPicture::showBoard(const PitchView::Board& now) {
     Q_EMIT changed();
 }
 
-// From above a name keeps off the disc of another who is named, mostly an opponent: it stays on the side away
-// from him until he has come round.
-bool PitchPicture::isNamedBelow(const PitchView::Marker& marker, const std::vector<PitchView::Marker>& all) {
-    constexpr float wide = 7, near = 0.8f, far = 6, edge = 36; // metres; beyond it are score and buttons
-    namesBelow.resize(all.size());
-    char& isBelow = namesBelow[&marker - all.data()];
-    if (marker.nameAlpha <= 0) isBelow = false;
-    for (const PitchView::Marker& other : all) {
-        const Vec3 way = other.at - marker.at;
-        const bool isNear = std::abs(way.x) < wide && std::abs(way.z) > near && std::abs(way.z) < far;
-        if (isNear && other.shown && other.nameAlpha > 0 && marker.nameAlpha > 0) isBelow = way.z < 0;
-    }
-    if (std::abs(marker.at.z) > edge) isBelow = marker.at.z < 0;
-    return isBelow;
-}
-
 void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCamera& camera) {
     rings.show(view.markers, fromAbove);
     const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
@@ -181,12 +165,10 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
     std::vector<Name> written;
     size_t label = 0;
     for (const PitchView::Marker& marker : view.markers) {
-        const bool isBelow = fromAbove && isNamedBelow(marker, view.markers);
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
-        constexpr float BesideDisc = 1.7f; // metres
-        const auto [x, y] = placeOf(
-            marker.at
-            + (fromAbove ? Vec3{0, 0, isBelow ? BesideDisc : -BesideDisc} : Vec3{0, marker.nameHeight, 0}));
+        const bool isBelow = fromAbove && marker.isNamedBelow;
+        const Vec3 besideDisc{0, 0, isBelow ? 1.7f : -1.7f};
+        const auto [x, y] = placeOf(marker.at + (fromAbove ? besideDisc : Vec3{0, marker.nameHeight, 0}));
         Name name{x, isBelow ? y + Line : y, static_cast<float>(marker.name.size())};
         const auto isHit = [&](const Name& other) {
             const bool isBeside = std::abs(other.x - name.x) < (other.letters + name.letters) * Letter;

@@ -101,7 +101,6 @@ class PitchPicture : public QObject {
     std::array<Label, 28> labels; // four names, and from above a number for everybody
     MarkerRings rings;
     bool ringsShown = false, fromAbove = false;
-    std::vector<char> namesBelow; // for each marker: under his disc, not over it
 
     Figures* getFigures() { return &figures; }
     Placed* getBall() { return &ball; }
@@ -115,8 +114,6 @@ class PitchPicture : public QObject {
 
     void showFlags(const matchview::PitchView& view);
     void showBoard(const matchview::PitchView::Board& now);
-    bool isNamedBelow(const matchview::PitchView::Marker& marker,
-                      const std::vector<matchview::PitchView::Marker>& all);
     void showMarkers(const matchview::PitchView& view, const matchview::ShownCamera& camera);
 };
 
