@@ -37,6 +37,24 @@ bool lasts(PlayerAnimation animation) {
            || animation == PlayerAnimation::GET_UP_INJURED;
 }
 
+Vec3 velocityOf(const FigureState& state) { // m/s
+    return matchview::turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
+}
+
+// How far he must step aside for what is `way` from him, and will come too close within a second. `aside` he
+// has stepped already, and stays on that side.
+Vec3 letPass(Vec3 way, Vec3 comes, Vec3 aside) {
+    constexpr float room = 0.5f, overHead = 2, sees = 1, stands = 0.5f, falls = 5; // metres, s, m/s, m/s2
+    const Vec3 along = matchview::flat(comes);
+    const float pace = matchview::length(along);
+    const float soon = pace > stands ? std::clamp(-dot(way, along) / (pace * pace), 0.0f, sees) : 0;
+    const Vec3 passes = way + comes * soon, closest = matchview::flat(passes);
+    if (passes.y - falls * soon * soon > overHead || matchview::length(closest) > room) return {};
+    const Vec3 across = matchview::direction(pace > stands ? Vec3{along.z, 0, -along.x} : closest);
+    const float beside = dot(closest, across);
+    return across * (beside + (dot(aside, across) > beside ? room : -room));
+}
+
 // A ball that rolls about an axis through its middle
 matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
     const float c = std::cos(radians), s = std::sin(radians);
@@ -187,7 +205,9 @@ void MatchPeople::Linger() {
         const float pace = std::hypot(state.speed, state.strafe);
         const float slower = pace > strolls ? matchview::follow(pace, strolls, eases, seconds) / pace : 1;
         state.speed *= slower, state.strafe *= slower;
-        state.position += matchview::turnY(state.facing) * Vec3{state.strafe, 0, state.speed} * seconds;
+        state.position += velocityOf(state) * seconds;
+        shown[row].aside = {}; // there he stays
+        state.position += atMost(giveWay(row, state.position), walks * seconds);
         for (FigureAction* action : {&state.current, &state.previous})
             action->weight = matchview::follow(action->weight, 0, 2 * eases, seconds);
         state.touchIn = -1, state.ballBeside = {};
@@ -312,44 +332,53 @@ Vec3 MatchPeople::keepPace(int row, Vec3 place, float fastest) {
     return *at;
 }
 
-// A man on the grass needs more room than one who stands: nobody stands on his legs while play rests.
-Vec3 MatchPeople::besideFallen(const cPlayer& player) {
-    constexpr float stands = 1.3f, near = 2, room = 0.45f; // metres: of his eyes, and between two people
-    const auto& people = view.people;
-    if (live.match->action != actions::FOUL && live.match->engineState < OUT_OF_PLAY) return {};
-    if (people.head(rowOf(player)).y < stands) return {};
-    const Vec3 at = placeOf(player.livePosition + player.collisionInfo.offset);
-    Vec3 aside;
-    for (const Side side : bothSides) {
-        for (const auto& [number, other] : live.match->team(side).players) {
-            const int row = rowOf(*other);
-            if (v3d::distXY(other->livePosition, player.livePosition) > near || people.head(row).y > stands)
-                continue;
-            const Vec3 feet =
-                mix(people.ballOfFoot(row, matchview::Left), people.ballOfFoot(row, matchview::Right), 0.5f);
-            const Vec3 body = matchview::flat(people.head(row) - feet), way = matchview::flat(at - feet);
-            const float size = std::max(matchview::length(body), 0.1f), along = dot(way, body) / size;
-            const Vec3 across = Vec3{body.z, 0, -body.x} * (1 / size);
-            const float beside = dot(way, across);
-            if (along < -room || along > size + room || std::abs(beside) > room) continue;
-            const bool isLeft = beside + dot(of(player).aside, across) < 0; // where he is, there he stays
-            aside += across * ((isLeft ? -room : room) - beside);
-        }
-    }
-    return aside;
+// The point of somebody's body, seen from above, that is nearest to a place: he may lie
+Vec3 MatchPeople::bodyNear(int row, Vec3 at) const {
+    const matchview::FigureCast& people = view.people;
+    const Vec3 feet = matchview::flat(
+        mix(people.ballOfFoot(row, matchview::Left), people.ballOfFoot(row, matchview::Right), 0.5f));
+    const Vec3 body = matchview::flat(people.head(row)) - feet;
+    return feet + body * std::clamp(dot(at - feet, body) / std::max(dot(body, body), 0.01f), 0.0f, 1.0f);
 }
 
-// Where people would run through each other they step aside, and to a ball that they play: no faster than
-// feet can, and never at once.
-Vec3 MatchPeople::makeRoom(const cPlayer& player) {
+// Everybody steps out of the way of whoever lies there. Who stands or comes is the match's care while it is
+// played, but it lets all of them, and the ball, run through an official.
+Vec3 MatchPeople::giveWay(int row, Vec3 at) const {
+    constexpr float stands = 1.3f; // metres, of his eyes
+    const matchview::FigureCast& people = view.people;
+    if (people.head(row).y < stands) return {};
+    const bool heedsAll = row >= Referee || live.Lingers();
+    const Vec3 goes = velocityOf(people.asked(row)), aside = shown[row].aside;
+    Vec3 wanted;
+    if (row >= Referee && !holder) wanted = letPass(view.ball.at - at, ballGoes - goes, aside);
+    for (int other = 0; other <= Physio; ++other) {
+        if (other == row || !people.isShown(other) || (!heedsAll && people.head(other).y > stands)) continue;
+        const Vec3 step = letPass(bodyNear(other, at) - at, velocityOf(people.asked(other)) - goes, aside);
+        if (matchview::length(step) > matchview::length(wanted)) wanted = step;
+    }
+    return wanted;
+}
+
+// No faster than feet can, and never at once; after a cut he stands there.
+Vec3 MatchPeople::stepAside(int row, Vec3 wanted) {
     constexpr float fastest = 4, hurries = 14, pushes = 22; // m/s, 1 / s, m/s2
-    const v3d push = player.collisionInfo.offset + touches.stepOf(player);
-    Shown& now = of(player);
-    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) + besideFallen(player) - now.aside;
+    Shown& now = shown[row];
+    if (!now.at) return now.steps = {}, now.aside = wanted;
+    const Vec3 left = wanted - now.aside;
     const float seconds = live.frameTime * live.timeScale;
     now.steps += atMost(atMost(left * hurries, fastest) - now.steps, pushes * seconds);
     now.aside += hurries * seconds < 1 ? now.steps * seconds : atMost(left, fastest * seconds);
     return now.aside;
+}
+
+// Where people would run through each other they step aside, and to a ball that they play; while play rests
+// nobody stands on a man who has been brought down.
+Vec3 MatchPeople::makeRoom(const cPlayer& player) {
+    const bool rests = live.match->action == actions::FOUL || live.match->engineState >= OUT_OF_PLAY;
+    const Vec3 apart = placeOf(player.collisionInfo.offset), at = placeOf(player.livePosition) + apart;
+    Vec3 wanted = apart + placeOf(touches.stepOf(player)) + behindArc(player);
+    if (rests) wanted += giveWay(rowOf(player), at);
+    return stepAside(rowOf(player), wanted);
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {

@@ -85,12 +85,14 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
-    matchview::Vec3 besideFallen(const cPlayer& player);
     v3d besideOthers(const cPlayer& player) const;
     bool isSeenAsDisc() const;
     v3d inTime(cPlayer& player) const;
     matchview::Vec3 keepPace(int row, matchview::Vec3 place, float fastest);
     matchview::Vec3 makeRoom(const cPlayer& player);
+    matchview::Vec3 bodyNear(int row, matchview::Vec3 at) const;
+    matchview::Vec3 giveWay(int row, matchview::Vec3 at) const;
+    matchview::Vec3 stepAside(int row, matchview::Vec3 wanted);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);
@@ -112,7 +114,6 @@ class MatchPeople {
     // Officials.cpp
     void dressOfficials(const FixtureKitHelper& kits);
     void updateOfficials();
-    matchview::Vec3 giveWay(int row, cPerson& official);
     void updateReferee();
     void holdCard();
     void attendChange();

@@ -6,7 +6,6 @@
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -43,7 +42,7 @@ void MatchPeople::updateOfficials() {
         FigureState state;
         person.livePosition = person.getPosition(live.liveTime);
         Vec3 place = matchview::fromPitch(person.livePosition.x, person.livePosition.y, 0);
-        if (row != Physio) place += giveWay(row, person);
+        if (row != Physio) place += stepAside(row, giveWay(row, place));
         if (isThere) state.position = keepPace(row, place, sprints);
         state.shown = isThere;
         state.lookAt = watched ? headOf(*watched) : view.ball.at;
@@ -84,44 +83,6 @@ void MatchPeople::updateOfficials() {
            concerned, isNeeded);
     attendChange();
     standGuard();
-}
-
-// Ball and players take no notice of an official: he sees them coming, and steps out of their way.
-Vec3 MatchPeople::giveWay(int row, cPerson& official) {
-    constexpr float room = 0.6f, overHead = 2, near = 12, fastest = 2.5f; // metres, m/s
-    constexpr float step = 0.1f, sees = 1;                                // seconds
-    Vec3& aside = shown[row].aside;
-    Vec3 wanted;
-    const auto wayTo = [&](auto& other, float ahead) {
-        const v3d way =
-            other.getPosition(live.liveTime + ahead) - official.getPosition(live.liveTime + ahead);
-        return matchview::fromPitch(way.x, way.y, way.z);
-    };
-    const auto avoid = [&](auto& other) {
-        Vec3 from = wayTo(other, 0);
-        for (float ahead = step; ahead < sees; ahead += step) {
-            const Vec3 to = wayTo(other, ahead), way = matchview::flat(to - from);
-            const float size = matchview::length(way);
-            const float passed = size > 0 ? std::clamp(-dot(from, way) / (size * size), 0.0f, 1.0f) : 0;
-            const Vec3 closest = mix(from, to, passed);
-            from = to;
-            if (closest.y > overHead || matchview::length(matchview::flat(closest)) > room) continue;
-            const Vec3 across =
-                matchview::direction(size > 0.01f ? Vec3{way.z, 0, -way.x} : matchview::flat(closest));
-            const float beside = dot(closest, across);
-            const float push = beside + (dot(aside, across) > beside ? room : -room);
-            if (std::abs(push) > matchview::length(wanted)) wanted = across * push;
-            return;
-        }
-    };
-    avoid(live.match->ball);
-    for (const Side side : bothSides) {
-        for (const auto& [number, player] : live.match->team(side).players) {
-            if (v3d::distXY(player->livePosition, official.livePosition) < near) avoid(*player);
-        }
-    }
-    if (!shown[row].at) return aside = wanted; // after a cut he stands there
-    return aside += atMost(wanted - aside, fastest * live.frameTime * live.timeScale);
 }
 
 // A second yellow card is yellow first, then red.
