@@ -624,11 +624,11 @@ TEST_F(LiveMatchTest, ACornerLeavesTimeToAimIt) {
     EXPECT_FALSE(RunUntil([&] { return live->IsIn({CORNER}); }, 2));
 }
 
-TEST_F(LiveMatchTest, NobodyWaitsForWhoeverHasAimed) {
+TEST_F(LiveMatchTest, AFreeKickLeavesTimeToAimItAndNoMore) {
     live->settings.speedLevel = 0;
-    const auto isLongBefore = [&] { return live->match->nextStateTime - live->time > 6; };
+    const auto isLongBefore = [&] { return live->match->nextStateTime - live->time > 10; };
     FindMoment([&] { return live->CanAim() && live->IsIn({FREE_KICK_PREPARE}) && isLongBefore(); });
-    live->settledKick = live->match->time;
+    EXPECT_FALSE(RunUntil([&] { return !live->CanAim(); }, 4));
     EXPECT_TRUE(RunUntil([&] { return live->IsIn({FREE_KICK}); }, 4));
 }
 

@@ -125,12 +125,12 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
 } // namespace
 
 // Nobody wants to wait until a ball is fetched, or until people have come together: the engine time at which
-// that is over, or 0. A second of it stays before and after the play.
+// that is over, or 0. A second of it stays before and after the play, and before a free kick of his side
+// enough to aim it.
 float LiveMatch::deadUntil() const {
+    constexpr float toAim = 4; // seconds
     const int state = match->engineState;
-    const bool awaitsAim = match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG
-                           && match->time != settledKick; // he needs time for it
-    if (ShowsScene() || !ShowsPlayers() || awaitsAim) return 0;
+    if (ShowsScene() || !ShowsPlayers()) return 0;
     if (match->nextEngineState == SHOOTOUT_IN_PLAY)
         return 0; // off a post or the keeper's hands it may still go in
     const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
@@ -143,6 +143,7 @@ float LiveMatch::deadUntil() const {
         wait = *incident;
     else if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || (state >= YELLOW_CARD && state <= INJURY))
         return 0;
+    if (match->canAimSetPiece() && state != CORNER_MOVE_TO_FLAG) wait.last = toAim;
     return time - match->time >= wait.first ? match->nextStateTime - wait.last : 0;
 }
 

@@ -148,7 +148,6 @@ class LiveMatch : public MatchHost {
     bool CanAim() const;
     bool IsCornerSoon() const; // the last second of the way to the flag: there the picture cuts to it
     void Aim(const v3d& target);
-    float settledKick = -1; // since when the one is prepared that he has thought of: nobody waits for him now
 
     virtual Side GetTrophyCutSceneTeam() const { return NO_SIDE; } // who lifts a cup after this match
 

@@ -104,7 +104,6 @@ void MatchAim::showMarker() {
 
 void MatchAim::End(bool isTaken) {
     if (isTaken && marker.MarkerPosition() != planned) live.Aim(marker.MarkerPosition());
-    live.settledKick = live.match->time;
     marker.HideTarget();
     Overlay(false);
     live.UnPauseGame();
