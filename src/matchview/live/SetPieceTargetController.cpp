@@ -13,31 +13,27 @@ constexpr float besidePost = 5, overBar = 3.5f; // metres: nobody aims farther f
 void SetPieceTargetController::ShowTarget(const v3d& pos, TargetMode mode) {
     currentTargetMode = mode;
     currentJoystickDirection = {};
-    vertical = isBeyondLine(pos);
     SetTargetPosition(pos);
     isShown = true;
 }
 
 void SetPieceTargetController::Update(float seconds) {
     if (!isShown) return;
-    vertical = isBeyondLine(currentPosition);
-    const Stick& speed = vertical ? verticalSensitivity : sensitivity;
+    const Stick& speed = IsInGoalMouth() ? verticalSensitivity : sensitivity;
     v3d next = currentPosition;
     next.x += currentJoystickDirection.x * speed.x * seconds;
     next.y -= currentJoystickDirection.y * speed.y * seconds;
-    next = withinReach(next);
-    vertical = isBeyondLine(next);
-    SetTargetPosition(next);
+    SetTargetPosition(withinReach(next));
 }
 
-// A penalty's circle stays in the goal mouth when it comes down to the grass.
-bool SetPieceTargetController::isBeyondLine(const v3d& pos) const {
-    return currentTargetMode == GOAL_ONLY || std::abs(pos.x) > pitchEdge;
+// A penalty's circle stays there when it comes down to the grass.
+bool SetPieceTargetController::IsInGoalMouth() const {
+    return currentTargetMode == GOAL_ONLY || std::abs(currentPosition.x) > pitchEdge;
 }
 
 // Where nobody aims at the goal, the pitch ends before the line.
 v3d SetPieceTargetController::withinReach(v3d pos) const {
-    const float widest = vertical ? besidePost : cSoccerEngine::pitchHalfWidth;
+    const float widest = IsInGoalMouth() ? besidePost : cSoccerEngine::pitchHalfWidth;
     pos.y = std::clamp(pos.y, -widest, widest);
     const bool isAtGoal =
         currentTargetMode != PITCH_ONLY && std::abs(pos.y) <= besidePost && pos.x * goal > 0;
@@ -48,18 +44,9 @@ v3d SetPieceTargetController::withinReach(v3d pos) const {
 
 void SetPieceTargetController::SetTargetPosition(const v3d& pos) {
     currentPosition = pos;
-    const float edge = currentPosition.x > 0 ? pitchEdge : -pitchEdge;
-    if (currentTargetMode == GOAL_ONLY && std::abs(currentPosition.x) < pitchEdge) {
-        currentPosition.x = edge;
-        vertical = true;
-    }
-    if (currentTargetMode == PITCH_ONLY && std::abs(currentPosition.x) > pitchEdge) {
-        currentPosition.x = edge;
-        vertical = false;
-    }
+    const float edge = pos.x > 0 ? pitchEdge : -pitchEdge;
+    const float beyond = std::abs(pos.x) - pitchEdge;
+    if (currentTargetMode == (beyond < 0 ? GOAL_ONLY : PITCH_ONLY)) currentPosition.x = edge;
     targetPosition = currentPosition;
-    inGoalMouth = vertical || currentTargetMode == GOAL_ONLY;
-    if (!inGoalMouth) return;
-    targetPosition.z = std::max(std::abs(currentPosition.x) - pitchEdge, 0.0f);
-    targetPosition.x = edge;
+    if (IsInGoalMouth()) targetPosition = {edge, pos.y, std::max(beyond, 0.0f)};
 }

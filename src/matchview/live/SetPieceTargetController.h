@@ -22,15 +22,14 @@ class SetPieceTargetController {
     void SetTargetPosition(const v3d& pos);
 
     bool IsShown() const { return isShown; }
-    bool IsInGoalMouth() const { return inGoalMouth; } // the circle is shown, not the target on the grass
+    bool IsInGoalMouth() const; // the circle is shown, not the target on the grass
     v3d SetPieceTargetPoint() const { return currentPosition; }
     v3d MarkerPosition() const { return targetPosition; }
 
   private:
     v3d currentPosition, targetPosition;
     TargetMode currentTargetMode = NO_CONSTRAINT;
-    bool isShown = false, vertical = false, inGoalMouth = false;
+    bool isShown = false;
 
     v3d withinReach(v3d pos) const;
-    bool isBeyondLine(const v3d& pos) const;
 };
