@@ -31,11 +31,12 @@ v3d middleOfWay(const cBall& ball, float time) {
     return sum * (1.0f / steps);
 }
 
-// A corner or a free kick is about to be taken, or flies.
+// A corner, or a free kick that isn't only a pass, is about to be taken, or flies.
 bool isKickAtGoal(const LiveMatch& live) {
-    return live.IsIn({FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
-                      FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP,
-                      CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
+    return live.match->engineStateInfo.get(key::fkType) != "indirect"
+           && live.IsIn({FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
+                         FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN,
+                         CORNER_BACK_UP, CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
 }
 
 v3d attackedGoal(cMatch& match) {
@@ -47,17 +48,10 @@ constexpr float beforeGoal = 44, inReach = 40; // metres along the pitch, and of
 // Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
 // out they wait where it comes back.
 v3d aheadOf(const LiveMatch& live) {
-    constexpr float soon = 1.5f, nearGoal = 16;
+    constexpr float nearGoal = 16;
     cMatch& match = *live.match;
-    if (isKickAtGoal(live)) {
-        const v3d goal = attackedGoal(match);
-        if (live.IsIn({CORNER, FREE_KICK}) && (match.ball.currentPos - goal).length() < inReach)
-            return (match.ball.currentPos + goal) * 0.5f; // in flight: both are seen, and no more than that
-        const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
-        const v3d way = ball - goal;
-        const float distance = std::max(way.length(), 0.1f);
-        return ball - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
-    }
+    const v3d ball = match.ball.currentPos, goal = attackedGoal(match);
+    if (isKickAtGoal(live) && (ball - goal).length() < inReach) return (ball + goal) * 0.5f;
     v3d ahead = middleOfWay(match.ball, live.time);
     const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
@@ -155,15 +149,12 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
 }
 
 // A ball that rolls away after a foul takes nobody's eyes along, until it is brought back.
-std::optional<Vec3> foulOf(const LiveMatch& live) {
+std::optional<Vec3> foulOf(const cMatch& match) {
     constexpr float away = 8; // metres
-    const cMatch& match = *live.match;
-    const bool isFetched = live.IsIn({NO_CARD, FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN});
-    const Info& info = isFetched ? match.engineStateInfo : match.nextEngineStateInfo;
-    const v3d* place = info.find(key::foulPos);
-    const bool isFoul = place && info.get(key::type) != "offside";
-    if (!isFoul || (!isFetched && match.engineState > OUT_OF_PLAY)) return std::nullopt;
-    if (v3d::distXY(*place, match.ball.currentPos) < away) return std::nullopt;
+    const Info& next = match.nextEngineStateInfo;
+    const v3d* place = next.find(key::foulPos);
+    const bool isFoul = place && next.get(key::type) != "offside";
+    if (!isFoul || v3d::distXY(*place, match.ball.currentPos) < away) return std::nullopt;
     return onGrass(*place);
 }
 
@@ -179,7 +170,7 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (match.nextEngineState == SHOOTOUT_CELEBRATE)
         moment.celebrator = placeOf(match.player({next.get(key::celebrator), next.get(key::winners, HOME)}));
     moment.incident = incidentOf(live);
-    moment.restart = foulOf(live);
+    if (!moment.incident) moment.restart = foulOf(match);
     if (const v3d* start = next.find(key::runStartPoint)) moment.runStart = onGrass(*start);
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
