@@ -108,6 +108,7 @@ std::optional<matchview::Party> changeOf(const LiveMatch& live) {
     constexpr float boardFor = 3.5f, before = 3, shot = 2, beside = 1.2f; // seconds, and metres
     constexpr float walks = 0.1f;                                         // m/s
     constexpr float after = 2.5f; // after two seconds the match hurries on, and they stay in the picture
+    constexpr float ahead = 0.4f; // the camera follows with some delay
     cMatch& match = *live.match;
     const Info& info = match.engineStateInfo;
     const Side side = info.get(key::team, HOME);
@@ -116,8 +117,9 @@ std::optional<matchview::Party> changeOf(const LiveMatch& live) {
     std::vector<Vec3> moving;
     for (const int number : info.get(isSwap ? key::swapsOff : key::playersOff)) {
         cPlayer* player = match.player({number, side});
-        if (player && (isSwap || player->getVelocity(live.liveTime).length() > walks))
-            moving.push_back(*placeOf(player));
+        if (!player) continue;
+        const v3d way = player->getVelocity(live.liveTime);
+        if (isSwap || way.length() > walks) moving.push_back(onGrass(player->livePosition + way * ahead));
     }
     const float meet = info.get(key::meetTimeMin) - before;
     const bool isLeaving = live.liveTime > boardFor && live.liveTime < meet && meet > boardFor + shot;

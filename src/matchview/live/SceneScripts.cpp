@@ -124,7 +124,7 @@ Shot oneView(std::array<Shot, 3> views) {
 // They come from all sides, and go in three abreast: nobody walks in another.
 SceneScript halfTime(const cMatch& match) {
     SceneScript script{.length = 15}; // until the person is asked for changes
-    constexpr float nearest = 8, behind = 0.62f, abreast = 0.85f, apart = 28; // metres, and degrees
+    constexpr float nearest = 11, behind = 0.62f, abreast = 0.85f, apart = 28; // metres, and degrees
     std::vector<int> all{MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman};
     for (const ::Side side : bothSides) std::ranges::copy(lineUp(match, side), std::back_inserter(all));
     std::ranges::sort(all, {}, [](int row) { return spread(row, 1); });
