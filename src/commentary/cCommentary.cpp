@@ -26,10 +26,8 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
     lastMatchTime = match.time;
     if (match.host.picture.IsInReplay()) {
-        constexpr float justNow = 0.15f; // seconds; it may begin after a kick
         setSoundData(match.stateAt(match.findStateIndexInHistory(match.time)));
         soundData.forcedByReplay = true;
-        if (match.host.picture.time - match.time > justNow) soundData.ballVel = {};
     }
 
     Line line = choose();
@@ -45,18 +43,6 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.weight};
 }
 
-// Its speed after a boot or a head, and what a post takes from it. Out of somebody's hands it makes no sound,
-// nor when it is fetched: the picture stays with the people meanwhile.
-v3d cCommentary::struckAt(float time, EngineState play) const {
-    constexpr float moment = 0.01f, felt = 2;
-    const cBall& ball = match.ball;
-    const v3d before = ball.getVelocity(time - moment - match.simTime);
-    const v3d after = ball.getVelocity(time + moment - match.simTime);
-    const bool isFetched = play > engineStates::OUT_OF_PLAY && play < engineStates::SHOOTOUT_PENALTY;
-    if (isFetched || ball.getPlayerAbs(time - moment) || v3d::dist(before, after) < felt) return {};
-    return play == engineStates::HITTING_POST ? after - before : after;
-}
-
 void cCommentary::setSoundData(const cState& state) {
     soundData = {.engineState = state.now.engineState,
                  .prevEngineState = state.prev.engineState,
@@ -65,8 +51,6 @@ void cCommentary::setSoundData(const cState& state) {
                  .engineStateInfo = state.now.engineStateInfo,
                  .ballStartPos = v3d::flattenZ(match.ball.getPositionAbs(state.time)),
                  .ballEndPos = v3d::flattenZ(match.ball.getPositionAbs(state.nextStateTime)),
-                 .ballVel = struckAt(state.time, state.now.engineState),
-                 .nextBallVel = struckAt(state.nextStateTime, state.next.engineState),
                  .startTime = state.time,
                  .endTime = state.nextStateTime};
 }

@@ -125,7 +125,6 @@ class cCommentary {
     std::string pick(const std::vector<std::string>& keys);
     std::string variantOf(const std::string& key);
 
-    v3d struckAt(float time, EngineState play) const;
     v3d ballAt(float seconds) const; // after the start of the state
     v3d ballAtEnd() const { return ballAt(match.nextStateTime - match.time); }
     int directionOf(Side side) const { return match.teams[side]->goalDirection; }

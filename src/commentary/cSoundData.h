@@ -13,8 +13,6 @@ struct cSoundData {
     Info engineStateInfo;
     v3d ballStartPos; // on the ground
     v3d ballEndPos;
-    v3d ballVel;          // of a ball that was just struck; otherwise 0
-    v3d nextBallVel;      // the same at the end
     float startTime = -1; // engine time; -1: nothing has happened yet
     float endTime = 0;
     bool forcedByReplay = false; // to be heard once more

@@ -185,32 +185,6 @@ TEST_F(CommentaryTest, CardsHaveTheirOwnColours) {
     EXPECT_EQ(Say({.state = RED_CARD, .info = incident}).colours, (std::array{Colour{1, 0, 0}, white}));
 }
 
-TEST_F(CommentaryTest, OnlyAKickIsHeard) {
-    match.time = match.simTime = 10;
-    match.ball.move({});
-    match.simTime = 11;
-    match.ball.kickP3d({}, {12, 0, 0}, false, false);
-    match.simTime = 12;
-    match.ball.kickP3d({}, {-3, 0, 0}, false, false);
-    const auto heardAt = [&](float time, EngineState play = PLAYER_IN_CONTROL) {
-        cState state;
-        state.now.engineState = play;
-        state.time = time;
-        state.nextStateTime = time + 1;
-        commentary.setSoundData(state);
-        return commentary.soundData.ballVel.x;
-    };
-    EXPECT_NEAR(heardAt(11), 12, 0.5f);
-    EXPECT_EQ(heardAt(11.5f), 0);
-    EXPECT_NEAR(heardAt(12), -3, 0.5f);
-    EXPECT_LT(heardAt(12, HITTING_POST), -10); // however little of it is left
-    EXPECT_EQ(heardAt(12, GOAL_KICK_RETURN), 0);
-
-    test.host.picture.currentReplayPhase = 1;
-    Say({});
-    EXPECT_TRUE(commentary.soundData.forcedByReplay);
-}
-
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
     const cCommentaryRes pass{.text = "pass"}, run{.text = "run"}, nothing{};
     const cCommentaryRes shot{.text = "shot", .weight = Weight::Play};

@@ -91,12 +91,10 @@ TEST_F(MatchAudioTest, PeopleMakeTheirFeelingsHeard) {
           .engineStateInfo = {{key::state, KEEPER_MAKING_SAVE}}},
          "goal"},
         {{.engineState = FIRST_HALF_END}, "whistle"},
-        {{.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}}, "ball"},
         {{.engineState = PLAYER_IN_CONTROL}, ""},
-        {{.engineState = HITTING_POST, .ballVel = {20, 0, 0}, .forcedByReplay = true}, "ball"},
+        {{.engineState = HITTING_POST, .forcedByReplay = true}, ""},
     };
     for (const auto& [state, sound] : cases) EXPECT_EQ(React(state), sound) << state.engineState;
-    EXPECT_FLOAT_EQ(volumes["ball"], 0.4f);
 }
 
 TEST_F(MatchAudioTest, AnAwayFoulInAReplayIsSoftAndTheWhistleFollows) {
@@ -114,18 +112,6 @@ TEST_F(MatchAudioTest, TheWhistleGoesWhilePeopleStandReadyToKickOff) {
     EXPECT_EQ(heard.size(), 0u);
     audio.UpdateSound(hint.endTime - 0.4f, false);
     EXPECT_EQ(heard, std::vector<std::string>{"whistle"});
-}
-
-TEST_F(MatchAudioTest, AKickIsOrderedALittleBeforeItAndHeardOnce) {
-    React({.engineState = PLAYER_IN_CONTROL, .nextBallVel = {20, 0, 0}});
-    const float kick = hint.endTime;
-    audio.UpdateSound(kick - 0.3f, false);
-    EXPECT_EQ(heard.size(), 0u);
-    audio.UpdateSound(kick - 0.1f, false);
-    EXPECT_EQ(heard.size(), 1u);
-    hint = {.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}, .startTime = kick, .endTime = kick + 1};
-    audio.UpdateSound(kick, false);
-    EXPECT_EQ(heard.size(), 1u);
 }
 
 TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {

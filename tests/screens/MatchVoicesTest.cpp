@@ -13,10 +13,31 @@ using enum engineStates::Code;
 
 namespace {
 
+struct Ears : Sound::Loudspeaker {
+    int applause = 0, kicks = 0;
+    std::string last;
+    Ears() { Sound::Use(this); }
+    ~Ears() override { Sound::Use(nullptr); }
+    void playOnce(std::string_view sound, float) override {
+        applause += sound.find("clapping") != sound.npos;
+        kicks += sound.find("/ball") != sound.npos;
+        last = sound;
+    }
+    void playMusic(std::string_view) override {}
+    void stopMusic() override {}
+    bool isMusicPlaying() const override { return false; }
+    void setMusicVolume(float) override {}
+    void loop(std::string_view, float) override {}
+    void setVolume(std::string_view, float) override {}
+    void stop(std::string_view) override {}
+    void pauseAll(bool) override {}
+};
+
 class Reader : public MatchWatcher {
   public:
     std::vector<std::string> goals; // their scorers
     std::vector<std::string> lines; // in the order in which they stood there
+    int kicks = 0, replayed = 0;    // that were told before the foot met the ball
 
     explicit Reader(int seed) {
         live.watcher = this;
@@ -29,6 +50,7 @@ class Reader : public MatchWatcher {
             live.Frame(frame);
             if (live.tacticsOpen) live.ConfirmTactics(nullptr);
             voices->Update(frame);
+            listen();
             if (line.shown() && (lines.empty() || lines.back() != line.text())) lines.push_back(line.text());
         }
     }
@@ -40,29 +62,26 @@ class Reader : public MatchWatcher {
     }
 
   private:
+    Ears ears;
     TestLiveMatch live;
     FixtureKitHelper kits;
     ui::Element& line = ui::stage()["Match/Commentary"];
     std::optional<MatchVoices> voices;
-};
 
-struct Ears : Sound::Loudspeaker {
-    int applause = 0;
-    std::string last;
-    Ears() { Sound::Use(this); }
-    ~Ears() override { Sound::Use(nullptr); }
-    void playOnce(std::string_view sound, float) override {
-        applause += sound.find("clapping") != sound.npos;
-        last = sound;
+    void listen() {
+        constexpr float moment = 0.13f;
+        if (!std::exchange(ears.kicks, 0)) return;
+        const auto isTouched = [&](float from) {
+            for (int i = 0; i < live.match->historyLength(); ++i) {
+                const float until = live.match->stateAt(i).time - live.time;
+                if (until > from && until < moment) return true;
+            }
+            return false;
+        };
+        EXPECT_TRUE(isTouched(-moment)) << live.ClockText();
+        kicks += isTouched(0);
+        replayed += isTouched(0) && live.IsInReplay();
     }
-    void playMusic(std::string_view) override {}
-    void stopMusic() override {}
-    bool isMusicPlaying() const override { return false; }
-    void setMusicVolume(float) override {}
-    void loop(std::string_view, float) override {}
-    void setVolume(std::string_view, float) override {}
-    void stop(std::string_view) override {}
-    void pauseAll(bool) override {}
 };
 
 class MatchVoicesTest : public OwnDevice {};
@@ -102,6 +121,18 @@ TEST_F(MatchVoicesTest, APostIsHeardAlsoWhenTheBallGoesInWithinTheFrame) {
         voices.StateReached(state);
         EXPECT_NE(ears.last.find(reaction), ears.last.npos) << ears.last;
     }
+}
+
+TEST_F(MatchVoicesTest, AKickIsToldAMomentBeforeTheFootMeetsTheBallAlsoInAReplay) {
+    int kicks = 0, replayed = 0;
+    for (int seed = 1; seed < 10 && replayed == 0; ++seed) {
+        Reader reader(seed);
+        reader.Read();
+        kicks += reader.kicks;
+        replayed += reader.replayed;
+    }
+    EXPECT_GT(replayed, 0);
+    EXPECT_GT(kicks, replayed);
 }
 
 TEST_F(MatchVoicesTest, WhoeverHurriesStillReadsOfEveryGoalAndOfTheEnd) {

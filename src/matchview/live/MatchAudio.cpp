@@ -16,7 +16,6 @@ namespace {
 constexpr float VOLUME_BALL = 1, VOLUME_WHISTLE = 0.5f, VOLUME_ROAR = 0.7f, VOLUME_JEER = 0.7f;
 constexpr float VOLUME_CALM = 0.18f;             // of the roar when there is nothing to see
 constexpr float SOFTEST = 0.05f;                 // touches below it only cut the last kick short
-constexpr float UNTIL_HEARD = 0.12f;             // seconds that a loudspeaker takes
 constexpr float AWAY_FANS = 0.7f, REPLAY = 0.7f; // how much of a reaction is left
 
 std::string resourceOf(MatchAudio::MatchAudioClip clip, int take = 0) {
@@ -51,7 +50,6 @@ void MatchAudio::UpdateSound(float time, bool isOver, Side winner) {
     }
     playDue(time);
     if (hint.startTime != soundTime || hint.forcedByReplay) hearState(time);
-    if (time < hint.endTime && time > hint.endTime - UNTIL_HEARD) hearKick(hint.nextBallVel, hint.endTime);
     if (soundEnabled && hint.startTime >= 0) Sound::SetVolume(resourceOf(ROAR), roarVolume(time));
 }
 
@@ -82,16 +80,13 @@ void MatchAudio::hearState(float time) {
     isReplay = std::exchange(hint.forcedByReplay, false);
     const Side side = hint.engineState == engineStates::GOAL ? scoringSide(hint) : hint.teamInPlay;
     const float volume = (side == AWAY ? AWAY_FANS : 1) * (isReplay ? REPLAY : 1);
-    hearKick(hint.ballVel, hint.startTime);
     hearWhistle(time, volume);
     react(volume);
 }
 
-// Ordered a little before the foot meets the ball, where that is seen to come
-void MatchAudio::hearKick(const v3d& velocity, float at) {
-    if (std::exchange(lastKick, at) == at) return;
-    const float struck = velocity.lengthSquared() / 1000 * VOLUME_BALL;
-    if (struck > SOFTEST) PlaySound(BALL, std::min(1.0f, struck));
+void MatchAudio::HearKick(float speed) {
+    const float volume = speed * speed / 1000 * VOLUME_BALL;
+    if (volume > SOFTEST) PlaySound(BALL, std::min(1.0f, volume));
 }
 
 void MatchAudio::hearWhistle(float time, float volume) {

@@ -37,6 +37,7 @@ class MatchAudio {
     // Time of the picture, in seconds; who has won counts when it is over
     void UpdateSound(float time, bool isOver, Side winner = NO_SIDE);
     void PlaySound(MatchAudioClip clip, float volume, bool loop = false);
+    void HearKick(float speed); // of the ball, m/s
     void SoundPause();
     void SoundUnPause(); // the crowd comes back with the next update
     void SoundStop();
@@ -58,7 +59,6 @@ class MatchAudio {
     std::deque<cMatchSound> matchSounds; // in the order in which they were ordered
     float soundTime = -1;                // of the state that was last heard
     float soundStart = 0;                // when it was, in time of the picture
-    float lastKick = -1;                 // engine time of the last one that was heard
     bool soundEnabled = true;
     bool soundPaused = false;
     bool crowdOn = false;
@@ -74,7 +74,6 @@ class MatchAudio {
     int nextTake(MatchAudioClip clip);
     void playDue(float time);
     void hearState(float time);
-    void hearKick(const v3d& velocity, float at);
     void hearWhistle(float time, float volume);
     void react(float volume);
     void cheerGoal(float volume);

@@ -20,6 +20,19 @@ bool isHeardFromAfar(const PlayState& now) {
            || state == SHOOTOUT_CELEBRATE;
 }
 
+// The ball's speed after a boot or a head, and what a post takes from it. Out of somebody's hands it makes no
+// sound, nor when it is fetched: the picture stays with the people meanwhile.
+float struckAt(const cMatch& match, const cState& state) {
+    constexpr float moment = 0.01f, felt = 2;
+    const EngineState play = state.now.engineState;
+    const v3d before = match.ball.getVelocity(state.time - moment - match.simTime);
+    const v3d after = match.ball.getVelocity(state.time + moment - match.simTime);
+    const float push = v3d::dist(before, after);
+    const bool isFetched = play > OUT_OF_PLAY && play < SHOOTOUT_PENALTY;
+    if (isFetched || match.ball.getPlayerAbs(state.time - moment) || push < felt) return 0;
+    return play == HITTING_POST ? push : after.length();
+}
+
 } // namespace
 
 MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const FixtureKitHelper& kits)
@@ -40,12 +53,25 @@ void MatchVoices::Update(float seconds) {
     applaud();
     if (!live.IsResting()) {
         audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner());
+        hearKicks();
     } else if (live.tacticsOpen && live.IsIn({HALF_END_DEPART_END})) {
         audio.HalfTime();
         bar = {}; // nobody reads afterwards that it is half-time
     } else {
         audio.SoundPause();
     }
+}
+
+// Each state of play begins with a touch of the ball. A loudspeaker takes a moment: it is told before, or
+// right after where the picture has just come upon it.
+void MatchVoices::hearKicks() {
+    constexpr float moment = 0.12f; // seconds
+    const cMatch& match = *live.match;
+    const float until = live.time + moment;
+    const float since = std::clamp(std::exchange(kicksHeardUntil, until), live.time - moment, until);
+    if (!isWatched()) return;
+    for (int i = match.historyLength() - 1; i > 0 && match.stateAt(i).time > since; --i)
+        if (match.stateAt(i).time <= until) audio.HearKick(struckAt(match, match.stateAt(i)));
 }
 
 // For the sides as they come out, and for their own when it has won

@@ -29,8 +29,10 @@ class MatchVoices {
     cCommentaryRes latest; // about what is going on, whether anybody could read it or not
     bool wasSeen = false;
     float seenUntil = 0;                        // time of the picture
+    float kicksHeardUntil = 0;                  // the same
     bool wasScene = false, wasEntrance = false; // in the last frame
 
+    void hearKicks();
     void applaud();
     bool isWatched() const;
     bool isReadable() const;
