@@ -270,7 +270,6 @@ class Site {
         constexpr Paint Skin{{0.72f, 0.53f, 0.41f}};
         for (int i = 0; i < count; ++i) {
             const float px = x + (draw() - 0.5f) * wide, pz = z + (draw() - 0.5f) * deep;
-            if (length(Vec3{px, 0, pz} - fountain) < Basin + 0.5f) continue;
             build.tube({px, 0.1f, pz}, {px, 0.9f, pz}, 0.20f, Dark, 4);
             build.tube({px, 0.9f, pz}, {px, 1.55f, pz}, 0.28f, Clothes[dice() % std::size(Clothes)], 5);
             build.cone({px, 1.55f, pz}, 0.17f, 0.32f, Skin, 5);
@@ -291,8 +290,6 @@ class Site {
     int level;
     std::mt19937 dice;
     float width, depth;
-    static constexpr float Basin = 7; // metres from the middle of the fountain to its rim
-    Vec3 fountain{0, 0, 1000};        // far away until there is one
 };
 
 void Site::training() {
@@ -407,13 +404,12 @@ void Site::clubZone() {
     if (level >= 2) garden(17, 5, 18, 8);
     if (level >= 6) garden(-25, 37, 20, 12);
     if (level >= 6) garden(42, 38, 11, 12);
-    if (level >= 3) {
-        fountain = {0, 0, 34};
-        build.tube(fountain, fountain + Vec3{0, 0.7f, 0}, Basin, Stone, 14);
-        build.cone(fountain + Vec3{0, 0.6f, 0}, Basin - 0.2f, 0, Water, 14);
-        build.cone(fountain + Vec3{0, 0.6f, 0}, 1.0f, 4, Glass, 6);
+    if (level >= 3) { // a fountain, with people on both sides of it
+        build.tube({0, 0, 28}, {0, 0.7f, 28}, 7, Stone, 14);
+        build.cone({0, 0.6f, 28}, 6.8f, 0, Water, 14);
+        build.cone({0, 0.6f, 28}, 1.0f, 4, Glass, 6);
     }
-    people(0, 28, grown(26, 110), 26, 6 + 4 * level);
+    for (const float side : {-1.0f, 1.0f}) people(side * grown(14, 31), 28, grown(12, 47), 26, 3 + 2 * level);
     for (int i = 0; i < std::min(6, 1 + level / 2); ++i) { // stalls with striped awnings
         const float x = (i % 2 ? 1.0f : -1.0f) * (8 + static_cast<float>(i / 2) * 11.5f);
         build.box({x - 2.2f, 0, 18}, {x + 2.2f, 2.3f, 21}, White);
