@@ -90,7 +90,7 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        const bool isAwaited = matchview::MatchScene::shown->isAwaited && !live->IsQuick();
+        const bool isAwaited = matchview::MatchScene::shown->isAwaited && !live->IsRushing();
         live->isHeld =
             isAwaited || isPersonAway || ModalController::IsModalDisplayed() || place["Settings"].shown();
         live->Frame(seconds);
@@ -99,7 +99,6 @@ class ShownMatch : public MatchWatcher {
         picture.Update();
         showAdverts(seconds);
         overlay.Draw();
-        if (isAwaited) place["Skip"].shown(false);
         aim.Draw(seconds);
         voices.Update(seconds);
         if (isOverviewShown()) overview.Draw(seconds);

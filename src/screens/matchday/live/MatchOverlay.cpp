@@ -137,7 +137,7 @@ void MatchOverlay::Draw() {
     drawControls();
     const bool isScene = live.ShowsScene();
     match.set("quick", live.IsRushing() && !match["Outro"].shown()); // the result stands before the stadium
-    match["Skip"].shown(live.skipButtonShown && !live.IsRushing() && !live.tacticsOpen
+    match["Skip"].shown(live.skipButtonShown && !live.isHeld && !live.IsRushing() && !live.tacticsOpen
                         && !match["Outro"].shown());
     match["Replay"].shown(live.IsInReplay());
     match["Intro"].set("rests", live.IsResting()).shown(isScene && !live.matchStarted && !live.IsRushing());
