@@ -1,7 +1,8 @@
 import QtQuick
+import kit
 
-// A place that is built bit by bit, while its page stands already. Until it is whole it lies outside the window: whenever
-// another place is drawn, the graphics take over all that lies in there, and half a material stays black.
+// A place that is built bit by bit, while its page stands already and a ring turns. Until it is whole it lies outside the
+// window: whenever another place is drawn, the graphics take over all that lies in there, and half a material stays black.
 Item {
     id: place
     property alias active: loader.active
@@ -16,4 +17,5 @@ Item {
         height: place.height
         asynchronous: true
     }
+    Spinner { anchors.centerIn: parent; visible: !place.stands }
 }

@@ -13,6 +13,7 @@ FullWidth {
         scale: 2
         transformOrigin: Item.TopLeft
         active: behind.visible
+        opacity: stands ? 1 : 0 // the page before it has its own ring
         sourceComponent: ClubMap { enabled: false }
     }
     Rectangle { anchors.fill: parent; color: Theme.faded(Theme.background, 0.76) }

@@ -6,12 +6,10 @@ import theme
 Item {
     id: stadium
     SceneLoader {
-        id: place
         anchors { fill: parent; leftMargin: -layers.beside; rightMargin: side.width + Theme.margin + Theme.gap }
         active: stadium.visible // the graphics keep all that a scene has shown
         sourceComponent: StadiumView { path: "View" }
     }
-    Spinner { anchors.centerIn: place; visible: !place.stands }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
     Button {
         anchors { right: side.left; rightMargin: 2 * Theme.gap; bottom: parent.bottom; bottomMargin: Theme.margin }
