@@ -9,18 +9,7 @@ Flickable {
     contentHeight: inside.childrenRect.height
     clip: true
     maximumFlickVelocity: 6000
-    // What a finger flings is at rest after half a second. How quick it was is known only once the page runs on.
-    property bool flung: false
-    onDraggingChanged: flung = !dragging
-    onMovementEnded: flung = false
-    onFlickStarted: {
-        if (!flung) return
-        flung = false
-        const usual = flickDeceleration // of a wheel
-        flickDeceleration = Math.max(500, 2.1 * Math.abs(verticalVelocity))
-        flick(0, -verticalVelocity)
-        flickDeceleration = usual
-    }
+    flickDeceleration: 2600 // as a list
     boundsBehavior: contentHeight > height ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
     rebound: Rebound {}
     onVisibleChanged: if (visible && !stage.at("Screens").data.isBack) contentY = 0
