@@ -53,7 +53,7 @@ bool isPersonAway = false; // a match that begins now waits for him
 
 // The menus wait behind it.
 void makeRoom(bool forMatch) {
-    forMatch ? LoadingPanel::Hide() : LoadingPanel::Show();
+    forMatch ? LoadingPanel::Hide() : LoadingPanel::Cover();
     for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(!forMatch);
     AudioController::LoadBackgroundMusic(forMatch ? AudioController::MATCH_BACKGROUND
                                                   : AudioController::MENU_BACKGROUND);
