@@ -89,7 +89,7 @@ void MatchPicture::follow(double seconds) {
     if (!scene) return Q_EMIT followed();
     scene->view = view;
     if (!grounds()->stands()) grounds()->showSoon(scene->look());
-    // The match waits. What is first seen while it is played, as the rings round feet, doesn't hold up its camera.
+    // The match waits. What first comes while it is played, as the rings round feet, doesn't hold the camera.
     if ((unfoldNext() && beginning()) || !grounds()->stands()) return Q_EMIT followed();
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
