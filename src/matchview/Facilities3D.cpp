@@ -250,8 +250,8 @@ bool Facilities3D::isNavigationAllowed(float seconds) {
 }
 
 void Facilities3D::update(float seconds) {
-    constexpr int Rest = 3; // frames after which a finger that is still down pushes no more
-    if (isDown && ++still >= Rest) deltaX = acceleration = 0;
+    constexpr int Rest = 3; // frames after which the land won't run on from a finger
+    if (isDown && ++still >= Rest) deltaX = 0;
     if (!isNavigationAllowed(seconds)) return;
     if (screenDelay >= 0 && (screenDelay -= seconds) < 0) openScreen(screenToOpen);
     if (needsSmoothing) smoothCameraMovement();
