@@ -31,6 +31,14 @@ Vec3 placeOf(const v3d& pos) {
     return fromPitch(pos.x, pos.y, pos.z);
 }
 
+// Of those who come on, or go off, while his side changes
+bool isAmong(const cPlayer& player, const Key<std::vector<int>>& those) {
+    const Info& info = player.match.engineStateInfo;
+    const std::vector<int> numbers = info.get(those);
+    return info.get(key::team, NO_SIDE) == player.team.homeAway
+           && std::ranges::count(numbers, player.playerNum) > 0;
+}
+
 // He lies until he gets up, however long ago he fell.
 bool lasts(PlayerAnimation animation) {
     return animation == PlayerAnimation::FOULED || animation == PlayerAnimation::GET_UP
@@ -186,11 +194,7 @@ void MatchPeople::giveArmband(Side side) {
 // The match lets him walk on into the tunnel; in the picture he sits down beside it.
 bool MatchPeople::hasLeft(const cPlayer& player) {
     constexpr float farLine = -40.5f; // metres: some steps beyond it
-    const Info& info = live.match->engineStateInfo;
-    const std::vector<int> offs = info.get(key::playersOff);
-    const bool leaves = live.match->engineState == SUB_START
-                        && info.get(key::team, NO_SIDE) == player.team.homeAway
-                        && std::ranges::count(offs, player.playerNum) > 0;
+    const bool leaves = live.IsIn({SUB_START}) && isAmong(player, key::playersOff);
     bool& isOff = of(player).isOff;
     return isOff = leaves && (isOff || player.livePosition.y < farLine);
 }
@@ -421,17 +425,9 @@ void MatchPeople::react(cPlayer& player) {
 
 // Who comes on claps while he waits, who goes off on his way out.
 void MatchPeople::clapAtChange(const cPlayer& player) {
-    const cMatch& match = *live.match;
-    const Info& info = match.engineStateInfo;
-    bool claps = false, high = false;
-    if (match.engineState == SUB_START && info.get(key::team, NO_SIDE) == player.team.homeAway) {
-        const float speed = player.newRun.velocity(live.liveTime).length();
-        const auto isIn = [&](const std::vector<int>& list) {
-            return std::ranges::find(list, player.playerNum) != list.end();
-        };
-        high = isIn(info.get(key::playersOff));
-        claps = high ? speed > 0.1f : isIn(info.get(key::playersOn)) && speed < walks;
-    }
+    const float speed = player.newRun.velocity(live.liveTime).length();
+    const bool isChange = live.IsIn({SUB_START}), high = isChange && isAmong(player, key::playersOff);
+    const bool claps = high ? speed > 0.1f : isChange && isAmong(player, key::playersOn) && speed < walks;
     Animator& animator = animatorOf(player);
     animator.SetBool(Animator::Clapping, claps);
     animator.SetFloat(Animator::ClapVal, high ? 1 : 0);
@@ -583,15 +579,9 @@ void MatchPeople::rollOn() {
 
 // Who comes on, goes off or takes another's place
 bool MatchPeople::isInChange(const cPlayer& player) const {
-    const Info& info = live.match->engineStateInfo;
-    if (!live.IsIn({SUB_START, SUB_END, SWAP_START, SWAP_END})
-        || info.get(key::team, NO_SIDE) != player.team.homeAway)
-        return false;
-    return std::ranges::any_of(std::array{key::playersOn, key::playersOff, key::swapsOff},
-                               [&](const auto& those) {
-                                   const std::vector<int> numbers = info.get(those);
-                                   return std::ranges::count(numbers, player.playerNum) > 0;
-                               });
+    return live.IsIn({SUB_START, SUB_END, SWAP_START, SWAP_END})
+           && (isAmong(player, key::playersOn) || isAmong(player, key::playersOff)
+               || isAmong(player, key::swapsOff));
 }
 
 // They, or who has the ball next, and the opponent nearest to him
@@ -636,8 +626,6 @@ bool MatchPeople::isSeenAsDisc() const {
 
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
-    const cPlayer* onBall = match.player({match.playerOnBall, match.teamInPlay});
-    const cPlayer* next = match.player({match.nextPlayerOnBall, match.nextTeamInPlay});
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
     const bool isFilmedFromNear =
         !isSeenAsDisc()
@@ -653,7 +641,7 @@ void MatchPeople::updateMarkers() {
             marker.at = matchview::flat(view.people.place(rowOf(*player)));
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
-            marker.plays = player == onBall || player == next;
+            marker.plays = player->isPOB() || player->isNextPOB();
         }
     }
     for (matchview::PitchView::Marker& marker : view.markers) marker.isNamedBelow = isNamedBelow(marker);
