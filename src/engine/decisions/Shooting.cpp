@@ -181,7 +181,8 @@ cPlayResult cPlayer::shoot(const Info& options) {
     const bool onTarget = isOnTarget(collision, static_cast<float>(shot.goalDirection));
     feelsIt(shot, onTarget);
 
-    const std::vector<int> ignored = options.get(key::ignorePlayers);
+    std::vector<int> ignored = options.get(key::ignorePlayers);
+    if (mustMiss) ignored.push_back(shot.others.getKeeperNum()); // nor does he meet it before
     const cInterception block =
         shot.others.shotCheckInterception({.posList = match.ball.posList,
                                            .idxList = samples,
