@@ -14,29 +14,6 @@ int minuteOf(float seconds) {
     return static_cast<int>(std::floor(seconds / 60));
 }
 
-// The match is played ahead of the picture: a change that is being made there counts already.
-cTactics orderedSoFar(const cMatch& match, Side side) {
-    const cTactics tactics = match.getTeamTactics(side);
-    return tactics.pending ? tactics : match.squads[side]->latestOrders();
-}
-
-void tellWhatHappened(TacticInfo& info, const cSquad& squad, const cTeamStats& own,
-                      const cTeamStats& others) {
-    for (int slot = 0; slot < cSquad::totalPlayers; ++slot) {
-        if (squad.isSubbedOff(slot)) info.subsmade[info.numsubsmade++] = slot;
-    }
-    info.numreds = static_cast<int>(own.rcIDs.size());
-    info.numreds_opp = static_cast<int>(others.rcIDs.size());
-    for (const int num : own.injIDs) { // who plays on is no concern of his
-        if (squad.isOffInjured(num - 1))
-            info.injinfo[info.numinj++] = {num - 1, minuteOf(own.injInfo[num].back().time)};
-    }
-    for (std::size_t i = 0; i < std::min(own.rcIDs.size(), info.redinfo.size()); ++i) {
-        const int num = own.rcIDs[i];
-        info.redinfo[i] = {num - 1, minuteOf(own.rcInfo[num])};
-    }
-}
-
 } // namespace
 
 void cTeam::fillTacticObjectFromSETactics(TacticInfo& info, const cTactics& tactics) const {
@@ -71,6 +48,41 @@ void giveRoles(cTactics& tactics, const TacticAction& orders, const cTeam& side)
     }
 }
 
+// How the side stands, and what has happened to it. The match is played ahead of the picture: a change that
+// is being made there counts already.
+TacticInfo situationOf(const cTeam& side) {
+    const cSquad& squad = side.squad;
+    const auto& stats = side.match.matchStats.teams;
+    const cTeamStats &own = stats[side.homeAway], &others = stats[otherTeam(side.homeAway)];
+    const auto& pending = squad.getPendingChanges();
+    TacticInfo info;
+    side.fillTacticObjectFromSETactics(info, pending ? *pending : squad.latestOrders());
+    for (int slot = 0; slot < cSquad::totalPlayers; ++slot) {
+        if (squad.isSubbedOff(slot)) info.subsmade[info.numsubsmade++] = slot;
+    }
+    for (const int num : own.injIDs) { // who plays on is no concern of his
+        if (squad.isOffInjured(num - 1))
+            info.injinfo[info.numinj++] = {num - 1, minuteOf(own.injInfo[num].back().time)};
+    }
+    for (const int num : own.rcIDs) info.redinfo[info.numreds++] = {num - 1, minuteOf(own.rcInfo[num])};
+    info.numreds_opp = static_cast<int>(others.rcIDs.size());
+    return info;
+}
+
+TacticAction asTheyPlay(const TacticInfo& info) {
+    TacticAction orders;
+    static_cast<cInstructions&>(orders) = info;
+    orders.plyix = info.plyix;
+    return orders;
+}
+
+void give(const TacticAction& orders, const cTeam& side) {
+    cTactics request;
+    cTeam::fillSETacticsFromTacticObject(request, orders);
+    giveRoles(request, orders, side);
+    side.match.setTeamTactics(request, side.homeAway);
+}
+
 } // namespace
 
 void cTeam::manageAITactics(EngineState reason) {
@@ -78,24 +90,15 @@ void cTeam::manageAITactics(EngineState reason) {
     if (reason == RED_CARD || reason == SENDING_OFF || reason == SECOND_YELLOW_CARD
         || reason == INJURY_WITHDRAWAL)
         match.clearPendingTactics(homeAway);
-    const cTactics current = orderedSoFar(match, homeAway);
-    if (current.pending) return;
+    if (squad.hasPendingInstructions()) return;
 
-    const auto& stats = match.matchStats.teams;
-    TacticInfo info;
-    fillTacticObjectFromSETactics(info, current);
-    tellWhatHappened(info, squad, stats[homeAway], stats[otherTeam->homeAway]);
+    const TacticInfo info = situationOf(*this);
     if (info.numsubsmade >= cSquad::subsPermitted) return;
-    TacticAction orders;
-    static_cast<cInstructions&>(orders) = current.inst;
-    orders.plyix = info.plyix;
+    TacticAction orders = asTheyPlay(info);
     const int minute = minuteOf(match.simTimeToMatchTime(match.simTime));
-    if (!match.host.ChangeTactics(homeAway, info, orders, minute, {stats[HOME].score, stats[AWAY].score}))
-        return;
-    cTactics request;
-    fillSETacticsFromTacticObject(request, orders);
-    giveRoles(request, orders, *this);
-    match.setTeamTactics(request, homeAway);
+    const auto& stats = match.matchStats.teams;
+    if (match.host.ChangeTactics(homeAway, info, orders, minute, {stats[HOME].score, stats[AWAY].score}))
+        give(orders, *this);
 }
 
 namespace {
@@ -154,19 +157,11 @@ void cTeam::DoLateMatchSubs() {
     for (std::size_t i = 0; i < runOnce.size(); ++i) isDue |= runOnce[i] && minute >= randomIntervals[i];
     if (!isDue || std::min(changesWanted(deficit, draw), cSquad::subsPermitted - made) < 1) return;
 
-    const cTactics current = orderedSoFar(match, homeAway);
-    TacticInfo info;
-    fillTacticObjectFromSETactics(info, current);
-    tellWhatHappened(info, squad, stats[homeAway], stats[otherTeam->homeAway]);
+    const TacticInfo info = situationOf(*this);
     const auto [off, on] = chooseLateChange(*this, info);
     if (off < 0) return;
-    TacticAction orders; // as they play now, but for the two
-    static_cast<cInstructions&>(orders) = current.inst;
-    orders.plyix = info.plyix;
+    TacticAction orders = asTheyPlay(info);
     std::swap(orders.plyix[off], orders.plyix[on]);
-    cTactics request;
-    fillSETacticsFromTacticObject(request, orders);
-    giveRoles(request, orders, *this);
-    match.setTeamTactics(request, homeAway);
+    give(orders, *this);
     *std::ranges::find(runOnce, true) = false;
 }
