@@ -278,12 +278,11 @@ namespace {
 constexpr int LOOKS = 4; // back, and as many ahead
 
 float blurOf(cPlayer& player, float interval) {
-    constexpr float exact = 2, loose = 5, far = 15, quickest = 12;
+    constexpr float exact = 2, loose = 12, quickest = 12;
+    const float longest = player.isKeeper() ? 0.25f : 0.6f; // nobody sees him know where a shot will go
     const v3d at = player.getPosition(interval);
     const float toBall = v3d::dist(at, player.match.ball.getPosition(interval));
-    const float more = player.isKeeper() ? 0 : 0.35f; // nobody sees him know where a shot will go
-    const float blur = 0.25f * std::clamp((toBall - exact) / (loose - exact), 0.0f, 1.0f)
-                       + more * std::clamp((toBall - loose) / (far - loose), 0.0f, 1.0f);
+    const float blur = longest * std::clamp((toBall - exact) / (loose - exact), 0.0f, 1.0f);
     const v3d before = player.getPosition(interval - blur), after = player.getPosition(interval + blur);
     const float farthest = quickest * blur; // beyond that he was put somewhere else
     return v3d::distXY(before, at) > farthest || v3d::distXY(at, after) > farthest ? 0 : blur;
