@@ -185,14 +185,12 @@ void Celebration::wheelAway(const v3d& from) {
 
 // A keeper who has dived gets up, and the others come to him.
 void Celebration::runScorer() {
-    if (celebrator->getIndyType(0) == indyTypes::DIVING) {
-        end = celebrator->run.stop;
-        return;
+    if (celebrator->getIndyType(0) != indyTypes::DIVING) {
+        const v3d from = celebrator->getPosition(0);
+        const bool slides = type == celebTypes::KNEE_SLIDE || type == celebTypes::CHEST_SLIDE;
+        slides ? slide(from) : wheelAway(from);
+        turnAlongRun(*celebrator, 15);
     }
-    const v3d from = celebrator->getPosition(0);
-    const bool slides = type == celebTypes::KNEE_SLIDE || type == celebTypes::CHEST_SLIDE;
-    slides ? slide(from) : wheelAway(from);
-    turnAlongRun(*celebrator, 15);
     end = celebrator->run.stop;
 }
 

@@ -65,9 +65,8 @@ float KeeperKick::lateral() {
 
 v3d KeeperKick::spotTowards(const v3d& target, float margin) const {
     constexpr float steps = 5;
-    const v3d from = side.pitchPos(keeper.getPosition(0));
-    const v3d way = v3d::normScale(side.pitchPos(target) - from, steps);
-    return side.pitchPos(keeper.clampToPenaltyArea(from + way, margin));
+    const v3d spot = v3d::distanceFrom(keeper.getPosition(0), steps, target);
+    return side.pitchPos(keeper.clampToPenaltyArea(side.pitchPos(spot), margin));
 }
 
 // A full-back, on the flank that the side prefers; else a centre-back.
