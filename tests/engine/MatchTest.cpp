@@ -448,8 +448,8 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
             asked.push_back(minute);
             return false;
         }
-    } host(2);
-    cMatch match(equalSides(2), host);
+    } host(3);
+    cMatch match(equalSides(3), host);
     host.Play(match);
     for (const int minute : {45, 60, 80}) EXPECT_EQ(std::ranges::count(host.asked, minute), 1) << minute;
 }

@@ -204,7 +204,7 @@ float CornerTaker::layBall() {
         runUp.x = 0.97f * spot.x;
         taker.spotKickFoot = right ? Foot::RIGHT : Foot::LEFT;
     }
-    const float time = stepBack(taker, runUp);
+    const float time = taker.move(runUp, 1, cRun::walkRange.min, 0);
     turnTowards(taker, spot);
     return time;
 }
@@ -220,12 +220,8 @@ float CornerTaker::act() {
         return fetchBall();
     case CORNER_MOVE_TO_FLAG:
         return carryBall();
-    case CORNER_RUN_UP: {
-        const float pace = cRun::randSpeed(match.rand, "sprint");
-        const float time = taker.move(spot, 1, pace, 0);
-        turnTo(taker, cRot::vectorToAngle(taker.startPosition, spot));
-        return time;
-    }
+    case CORNER_RUN_UP:
+        return runUpTo(taker, spot, cRun::randSpeed(match.rand, "sprint"));
     default:
         return nothing;
     }

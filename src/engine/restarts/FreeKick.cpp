@@ -121,8 +121,7 @@ void FreeKick::prepare() {
 void FreeKick::runUp() {
     cPlayer& kicker = taker(info.get(key::takerNum));
     const float pace = cRun::randSpeed(match.rand, "jog");
-    const float time = kicker.move(pos, 1, pace, 0);
-    turnTo(kicker, cRot::vectorToAngle(kicker.startPosition, pos));
+    const float time = runUpTo(kicker, pos, pace);
     side.otherTeam->freezeWall(pos, false);
     side.freekickFormations(kind(), pos, formationPoint, time);
     const cFormation::cFormationOptions options{.destOffside = true, .speed = 4};

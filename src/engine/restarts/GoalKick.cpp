@@ -82,14 +82,14 @@ void GoalKick::bringBack() {
 
 void GoalKick::layBall() {
     placeBall(match, spots.ball);
-    time = stepBack(keeper, spots.kicker);
+    time = keeper.move(spots.kicker, 1, cRun::walkRange.min, 0);
     turnTowards(keeper, spots.ball);
     next(GOAL_KICK_RUN_UP, time, keeper.playerNum);
 }
 
 void GoalKick::runUp() {
     const float pace = cRun::randSpeed(match.rand, "sprint");
-    time = keeper.moveAndRotate(match.ball.getPosition(0), 1, pace, 0);
+    time = runUpTo(keeper, match.ball.getPosition(0), pace);
     next(GOAL_KICK, time, keeper.playerNum);
 }
 

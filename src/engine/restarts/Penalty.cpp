@@ -69,7 +69,7 @@ void Penalty::runUp() {
     cRand& rand = match.rand;
     taker.startVelocity = {};
     const float takersPace = cRun::randSpeed(rand, "sprint");
-    const float time = taker.moveAndRotate(info.get(key::kickPos, spot), 1, takersPace, 0);
+    const float time = runUpTo(taker, info.get(key::kickPos, spot), takersPace);
     if (cPlayer* keeper = side.otherTeam->teamPos.find(1)) {
         keeper->startVelocity = {};
         const float keepersPace = cRun::randSpeed(rand, "sprint");

@@ -38,6 +38,13 @@ inline float sendTo(cPerson& person, const v3d& spot, float speed, float waits) 
     return arrival;
 }
 
+// He looks where he runs, whatever he did before
+inline float runUpTo(cPerson& kicker, const v3d& ball, float pace) {
+    const float time = kicker.move(ball, 1, pace, 0);
+    turnTo(kicker, cRot::vectorToAngle(kicker.startPosition, ball));
+    return time;
+}
+
 // The leg that he stands on takes his run; he runs on when his kick has swung through.
 inline void followThrough(cPlayer& kicker) {
     constexpr float watches = 0.3f; // seconds after he has come to rest
@@ -52,12 +59,6 @@ inline void placeBall(cMatch& match, const v3d& spot) {
     }
     match.ball.setPlayer(nullptr);
     match.ball.move(v3d::flattenZ(spot));
-}
-
-// He straightens up as he leaves it
-inline float stepBack(cPerson& person, const v3d& spot) {
-    constexpr float calmly = 0.2f; // of his usual start
-    return person.move(spot, 1, cRun::jogSpeed, 0, 0, calmly);
 }
 
 // Whoever was sent for the ball may have been held up, or it has rolled on.

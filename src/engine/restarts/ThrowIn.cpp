@@ -49,17 +49,15 @@ void ThrowIn::bringBack() {
 }
 
 void ThrowIn::wait(cPlayer& thrower, const v3d& target, float time) {
-    constexpr float turning = 0.2f;
     standAt(thrower, thrower.startPosition, time);
-    const float angle = cRot::vectorToAngle(thrower.startPosition, target);
-    thrower.rot = cRot::moveToTime(thrower.rot.angle(0), angle, 0, turning, 0, cRot::maxAcc, 120);
+    turnTowards(thrower, target);
     info.set(key::waitTime, info.get(key::waitTime) + time);
     request(time, ballPos);
     next(THROW_IN, time, thrower.playerNum);
 }
 
 void ThrowIn::release(cPlayer& thrower, cPlayer& receiver, v3d target) {
-    constexpr float pi = 3.1415927f, stands = 0.5f, turning = 0.2f, errorShare = 0.1f;
+    constexpr float pi = 3.1415927f, stands = 0.5f, errorShare = 0.1f;
     const v3d ballNow = match.ball.getPosition(0);
     const float draw = match.rand.Float();
     const cPlayResult result = thrower.longKick({.target = target,
@@ -74,8 +72,7 @@ void ThrowIn::release(cPlayer& thrower, cPlayer& receiver, v3d target) {
     thrower.setIndependent(indyTypes::THROWIN, 0, 0);
     thrower.playerMoved(false);
     standAt(thrower, thrower.startPosition, stands);
-    const float angle = cRot::vectorToAngle(thrower.startPosition, target);
-    thrower.rot = cRot::moveToTime(thrower.rot.angle(0), angle, 0, turning, 0, cRot::maxAcc, 120);
+    turnTowards(thrower, target);
     const v3d meeting = receiver.getPosition(result.t);
     request(result.t, meeting);
     thrower.AddPlayerAnimation({.animationID = PlayerAnimation::THROW_IN,
