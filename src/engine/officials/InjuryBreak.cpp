@@ -47,12 +47,12 @@ void InjuryBreak::standBy() const {
 
 // Whoever stands over him steps back: the physio kneels there.
 void InjuryBreak::makeRoom() const {
-    constexpr float room = 3.5f;
+    constexpr float room = 3.5f, waits = 10; // metres, seconds
     const v3d lies = injured.getPosition(0);
     for (const Side each : bothSides) {
         for (cPlayer* player : match.team(each).GetPlayersInCircle(lies, room, 0)) {
             if (player == &injured) continue;
-            sendTo(*player, v3d::distanceFrom(lies, room, player->getPosition(0)), cRun::walkSpeed, 0);
+            sendTo(*player, v3d::distanceFrom(lies, room, player->getPosition(0)), cRun::walkSpeed, waits);
             turnTowards(*player, lies);
         }
     }
@@ -88,7 +88,6 @@ void InjuryBreak::act() {
     constexpr float examination = 4, onHisFeet = 2;
     switch (match.engineState) {
     case INJURY_ASSESS:
-        makeRoom();
         next.engineState = cInjuries::needsPhysio(kind) ? INJURY_PHYSIO_RUN_ON : INJURY_NO_WITHDRAWAL;
         break;
     case INJURY_PHYSIO_RUN_ON:
@@ -148,6 +147,7 @@ void cTeam::processInjury() {
     const cFormation::cFormationOptions options{.speed = 1, .pause = cRange{5.1f, 7}};
     formationToBallPos(foulPos, homeAway, options);
     otherTeam->formationToBallPos(foulPos, homeAway, options);
+    if (match.engineState == INJURY_ASSESS) injury.makeRoom();
     injury.record();
     setMatchState(injury.next);
 }
