@@ -154,7 +154,7 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         live.emplace();
         live->settings.highlightMode = highlights;
         live->settings.replaysEnabled = MatchSettings::Disabled;
-        Begin(4 + highlights);
+        Begin(19 + highlights);
         float seenFrom = 0;
         std::set<float> scored;
         while (!live->matchFinished) {
