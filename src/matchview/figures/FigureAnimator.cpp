@@ -192,7 +192,6 @@ void FigureAnimator::beginPending() {
 const Motion* FigureAnimator::wanted() const {
     const auto& book = MotionBook::get();
     if (flags[Fouled]) return &book["lying_hurt"];
-    if (flags[IsInjured]) return &book["injured_sitting"];
     if (flags[PhysioCrouch]) return &book["tend_to"];
     if (flags[OnBench]) return pick(Seats, parameters[AnimOffset] * 4 - 0.5f);
     if (flags[CelebrateRepeat]) return pick(Celebrations, parameters[CelebrateNum]);
@@ -212,12 +211,11 @@ const Motion* FigureAnimator::wanted() const {
 void FigureAnimator::keepUp() {
     if (performed) return;
     constexpr float Down = 0.6f; // seconds until whoever falls lies on the grass
-    const bool isHurt = flags[Fouled] || flags[IsInjured];
     const std::string_view doing = now.motion ? std::string_view(now.motion->name) : "";
     const bool busy = now.motion && (now.once || !now.motion->loops) && now.time < now.motion->end();
-    if (busy && (!isHurt || (doing == "fall_over" && now.time < Down))) return;
+    if (busy && (!flags[Fouled] || (doing == "fall_over" && now.time < Down))) return;
     const bool hasDived = doing.starts_with("dive");
-    if (hasDived || (!isHurt && (doing == "lying_hurt" || doing == "injured_sitting"))) {
+    if (hasDived || (!flags[Fouled] && doing == "lying_hurt")) {
         flags[KeeperOnGround] = false; // he gets up from where he lies
         const Motion& up = MotionBook::get()[hasDived ? "get_up_side" : "get_up"];
         return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
@@ -230,8 +228,8 @@ void FigureAnimator::keepUp() {
         play.time = motion->start()
                     + motion->length() * (flags[OnBench] ? parameters[StartOffset] : parameters[AnimOffset]);
         play.mirrored = flags[UpsetRepeat] && flags[MirrorAnim];
-        play.whole = isHurt || flags[PhysioCrouch] || flags[OnBench] || flags[WarmsUp];
-        play.tags = isHurt ? Uninterrupted | NoIK : 0;
+        play.whole = flags[Fouled] || flags[PhysioCrouch] || flags[OnBench] || flags[WarmsUp];
+        play.tags = flags[Fouled] ? Uninterrupted | NoIK : 0;
     }
     begin(play);
 }

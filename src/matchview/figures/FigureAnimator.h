@@ -50,7 +50,6 @@ class FigureAnimator {
     enum Flag {
         MirrorAnim,
         Fouled,
-        IsInjured,
         CelebrateRepeat,
         CelebrateBackground,
         Trotting,

@@ -232,8 +232,8 @@ void MatchPeople::TimeJumped() {
             stopFeeling(*player);
             of(*player).isClapping = of(*player).isInWall = false;
             Animator& animator = animatorOf(*player);
-            for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping,
-                                    Animator::InWall, Animator::HoldBall})
+            for (const auto flag :
+                 {Animator::Fouled, Animator::Clapping, Animator::InWall, Animator::HoldBall})
                 animator.SetBool(flag, false);
             animator.PlayMovement();
         }
@@ -419,8 +419,6 @@ void MatchPeople::react(cPlayer& player) {
     clapAtChange(player);
     standInWall(player);
     passTime(player);
-    if (match.engineState == PLAYER_IN_CONTROL && animator.GetBool(Animator::IsInjured))
-        animator.SetBool(Animator::Fouled, false);
 }
 
 // Who comes on claps while he waits, who goes off on his way out.

@@ -89,10 +89,6 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         animator.SetBool(Animator::MirrorAnim, false); // as it was in his last dive
         animator.SetTrigger(trigger);
     };
-    const auto lie = [&](bool fouled, bool injured) {
-        animator.SetBool(Animator::Fouled, fouled);
-        animator.SetBool(Animator::IsInjured, injured);
-    };
     switch (animation.animationID) {
     case PlayerAnimation::DIVE_PREPARE:
         return dive(Animator::DivePrepare);
@@ -102,11 +98,10 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         return animator.SetTrigger(Animator::StandHeader);
     case PlayerAnimation::FOULED:
         if (live.time < animation.time + justNow) animator.SetTrigger(Animator::FallOver);
-        return lie(true, false);
+        return animator.SetBool(Animator::Fouled, true);
     case PlayerAnimation::GET_UP:
-        return lie(false, false);
     case PlayerAnimation::GET_UP_INJURED:
-        return lie(false, true);
+        return animator.SetBool(Animator::Fouled, false);
     case PlayerAnimation::KEEPER_KICK:
         return release(Animator::Dropkick, MatchHost::Clips().GetAnimationDelay(animation.animationID));
     case PlayerAnimation::KEEPER_THROW:
