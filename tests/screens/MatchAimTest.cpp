@@ -80,7 +80,7 @@ TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
     for (const bool isCorner : {true, false}) {
         TestLiveMatch live;
         live.settings.highlightMode = 0;
-        live.Begin(equalSides(4));
+        live.Begin(equalSides(5));
         MatchAim aim(stage, live);
         const cMatch& match = *live.match;
         const auto isIt = [&] {
