@@ -28,7 +28,9 @@ void MAIN()
     vec3 c = linearOf(colour.rgb);
     if (flesh > 2.5) c = r.y > 0.428 ? linearOf(other) : c;
     else if (flesh > 0.5) c = flesh > 1.5 ? hairOf(colour.rgb) : skinOf(colour.rgb);
-    if (flesh > 0.7 && flesh < 0.9 && r.z > 0.04 && r.y < 1.735) { // eyes, brows and mouth, as far as one sees them
+    bool isHead = flesh > 0.7 && flesh < 0.9;
+    if (isHead) c = mix(c, hairOf(other), made.z);
+    if (isHead && r.z > 0.04 && r.y < 1.735) { // eyes, brows and mouth, as far as one sees them
         vec2 at = vec2(side, r.y);
         float eyes = spot(at, vec2(0.032, 1.702), vec2(0.013, 0.0060));
         float brows = spot(at, vec2(0.032, 1.720), vec2(0.017, 0.0045));

@@ -2,7 +2,7 @@
 VARYING vec3 rest;
 VARYING vec3 place;
 VARYING vec3 normal;
-VARYING vec4 made; // sky, number, pattern, share of the sun
+VARYING vec4 made; // sky, number, pattern (on a head: how much hair is painted), share of the sun
 VARYING vec4 colour;
 VARYING vec3 other;
 VARYING vec3 ink;
@@ -30,7 +30,7 @@ void MAIN()
     other = second.rgb;
     ink = of(PRINT, row).rgb;
     made = vec4(COLOR.g, second.w, own.w, of(GAZE, row).z);
-    if (part == 0) colour.rgb = mix(own.rgb, second.rgb, smoothstep(0.47, 0.62, COLOR.b) * second.w);
+    if (part == 0) made.z = smoothstep(0.47, 0.62, COLOR.b) * second.w;
     if (part == 1 && arm > 0.53 && abs(VERTEX.x) > 0.2 && own.w > 1.5) colour.rgb = vec3(0.90); // gloves
     vec3 jacket = max(own.rgb * 0.77, vec3(0.17)); // as figureshirt.frag paints it
     if (part == 2) colour = vec4(tracksuit ? jacket : over > 0.5 ? vec3(0.80, 0.95, 0.15) : own.rgb, over > 0.5 ? 0.0 : 1.0);
