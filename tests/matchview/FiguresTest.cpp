@@ -175,11 +175,11 @@ TEST(Figures, NobodyRunsSidewaysOrBackwards) {
 }
 
 TEST(Figures, WhoStepsAsideDoesNotCrossHisFeet) {
-    for (const float strafe : {-1.2f, 1.2f}) {
+    for (const float strafe : {-3.0f, 1.2f}) {
         FigureCast cast;
         const int row = cast.add({});
         FigureState state;
-        state.strafe = strafe;
+        state.strafe = strafe, state.playsBall = true;
         float apart = 1;
         for (int frame = 0; frame < 240; ++frame) {
             state.position.x += strafe / 60;

@@ -320,8 +320,8 @@ class Runner {
             mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.02f * shuffle * (0.4f + std::fabs(way.x));
         if (stands) return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
         const float travel = gait(&Gait::travel) * mix(1, ShortStep, shuffle);
-        // sideways one foot follows the other and never passes it
-        const float apart = 0.30f * travel * shuffle * std::fabs(way.x);
+        // sideways one foot follows the other and never passes it, however quickly
+        const float apart = mix(0.30f, 0.50f, speed) * travel * shuffle * std::fabs(way.x);
         const Vec3 under{out * (wide + apart), 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
         return under + way * (travel * (0.5f - stood));
     }
