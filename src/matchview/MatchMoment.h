@@ -2,6 +2,7 @@
 // has the centre spot as its origin; `fromPitch` turns a place of the match engine into one of the scene.
 #pragma once
 
+#include "engine/ball/v3d.h"
 #include "engine/timeline/MatchEvent.h"
 #include "matchview/Vector.h"
 
@@ -11,6 +12,9 @@ namespace matchview {
 
 constexpr Vec3 fromPitch(float along, float across, float height) {
     return {along, height, across};
+}
+constexpr Vec3 fromPitch(const v3d& place) {
+    return fromPitch(place.x, place.y, place.z);
 }
 
 enum class CameraMode { TV, Panoramic, Overview, Stand }; // what the person has chosen

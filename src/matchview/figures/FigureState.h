@@ -48,6 +48,8 @@ struct FigureState {
     bool holdsBall = false;         // in his hands: FigureCast::ballInHands tells where the ball then is
     Vec3 takenAt;                   // where it is when his hands take it
     std::optional<Vec3> ballBeside; // nobody holds it, and his body makes room for it
+
+    Vec3 velocity() const { return turnY(facing) * Vec3{strafe, 0, speed}; } // in the scene, m/s
 };
 
 } // namespace matchview

@@ -25,7 +25,7 @@ FigureState Front::turn(const FigureState& asked, Freedom freedom, float seconds
     constexpr float Fastest = 420, Round = 230;                // degrees a second, degrees
     if (freedom != Free) backsOff = false;
     FigureState state = freedom == Free ? bear(asked) : asked;
-    const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
+    const Vec3 way = state.velocity();
     if (!front) {
         front = state.facing, spin = 0, going = way;
     } else if (seconds > Rushes) {

@@ -232,7 +232,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
                            : match.team(match.teamInPlay).goalDirection < 0
                                ? matchview::PlayDirection::MOVING_RIGHT_TO_LEFT
                                : matchview::PlayDirection::MOVING_LEFT_TO_RIGHT;
-    moment.ball = fromPitch(match.ball.currentPos.x, match.ball.currentPos.y, match.ball.currentPos.z);
+    moment.ball = fromPitch(match.ball.currentPos);
     moment.ballAhead = onGrass(aheadOf(live));
     moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);

@@ -22,15 +22,6 @@ namespace {
 
 constexpr float walks = 0.5f; // m/s
 
-// m/s that a body can bear: in a sprint, and across a goal
-float topSpeed(const cPlayer& player) {
-    return player.isKeeper() ? 8.5f : 10;
-}
-
-Vec3 placeOf(const v3d& pos) {
-    return fromPitch(pos.x, pos.y, pos.z);
-}
-
 // Of those who come on, or go off, while his side changes
 bool isAmong(const cPlayer& player, const Key<std::vector<int>>& those) {
     const Info& info = player.match.engineStateInfo;
@@ -43,24 +34,6 @@ bool isAmong(const cPlayer& player, const Key<std::vector<int>>& those) {
 bool lasts(PlayerAnimation animation) {
     return animation == PlayerAnimation::FOULED || animation == PlayerAnimation::GET_UP
            || animation == PlayerAnimation::GET_UP_INJURED;
-}
-
-Vec3 velocityOf(const FigureState& state) { // m/s
-    return matchview::turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
-}
-
-// How far he must step aside for what is `way` from him, and will come too close within a second. `aside` he
-// has stepped already, and stays on that side.
-Vec3 letPass(Vec3 way, Vec3 comes, Vec3 aside) {
-    constexpr float room = 0.5f, overHead = 2, sees = 1, stands = 0.5f, falls = 5; // metres, s, m/s, m/s2
-    const Vec3 along = matchview::flat(comes);
-    const float pace = matchview::length(along);
-    const float soon = pace > stands ? std::clamp(-dot(way, along) / (pace * pace), 0.0f, sees) : 0;
-    const Vec3 passes = way + comes * soon, closest = matchview::flat(passes);
-    if (passes.y - falls * soon * soon > overHead || matchview::length(closest) > room) return {};
-    const Vec3 across = matchview::direction(pace > stands ? Vec3{along.z, 0, -along.x} : closest);
-    const float beside = dot(closest, across);
-    return across * (beside + (dot(aside, across) > beside ? room : -room));
 }
 
 // A ball that rolls about an axis through its middle
@@ -111,7 +84,7 @@ FigureAction actionOf(const cPlayerAnimation* animation, float time, float speed
     action.contactTime = std::max(clip.contactTime, 0.0f);
     // A throw-in has the ball over his head, wherever the match reckons it to be
     if (animation->contactPos && animation->animationID != PlayerAnimation::THROW_IN)
-        action.ball = placeOf(*animation->contactPos);
+        action.ball = fromPitch(*animation->contactPos);
     return action;
 }
 
@@ -209,7 +182,7 @@ void MatchPeople::Linger() {
         const float pace = std::hypot(state.speed, state.strafe);
         const float slower = pace > strolls ? matchview::follow(pace, strolls, eases, seconds) / pace : 1;
         state.speed *= slower, state.strafe *= slower;
-        state.position += velocityOf(state) * seconds;
+        state.position += state.velocity() * seconds;
         shown[row].aside = {}; // there he stays
         state.position += atMost(giveWay(row, state.position), walks * seconds);
         for (FigureAction* action : {&state.current, &state.previous})
@@ -256,8 +229,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position =
-        keepPace(rowOf(player), placeOf(player.livePosition) + makeRoom(player), topSpeed(player));
+    state.position = placeOf(player);
     act(player, state);
     react(player);
     lookAround(player, state);
@@ -273,116 +245,6 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     const bool isDropped = live.match->engineState == KEEPER_KICK_RUN_UP_RELEASE; // for his kick
     if (!holder && !isDropped && passes.length() < rests) state.ballBeside = view.ball.at;
     pose(rowOf(player), state, player, frontOf(player, state));
-}
-
-// The match counts by the middle of a man who waits for a penalty: his feet stay behind the line, too.
-Vec3 MatchPeople::behindArc(const cPlayer& player) const {
-    constexpr float arc = 9.15f, feet = 0.7f; // metres
-    const v3d* const spot = live.match->engineStateInfo.find(key::kickPos);
-    if (!spot || !live.IsIn({PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY})) return {};
-    const Vec3 way = matchview::flat(placeOf(player.livePosition) - placeOf(*spot));
-    const float inside = arc + feet - matchview::length(way);
-    return inside > 0 && inside < 2 * feet ? matchview::direction(way) * inside : Vec3{};
-}
-
-// All who come on or go off meet at one place. Who comes on waits beside the halfway line, away from the
-// fourth official, and who goes off passes him there. Nobody is pushed aside, or back, in less than two
-// seconds.
-v3d MatchPeople::besideOthers(const cPlayer& player) const {
-    constexpr float near = 8, slowly = 2; // metres, seconds
-    struct Lane {
-        Key<std::vector<int>> whose;
-        float first, next; // metres from the halfway line
-    };
-    const Lane lanes[] = {{key::playersOn, -2, isSeenAsDisc() ? -3.2f : -1.0f}, {key::playersOff, 0, 0.7f}};
-    const cMatch& match = *live.match;
-    const Info& info = match.engineStateInfo;
-    if (!live.IsIn({SUB_START}) || info.get(key::team, NO_SIDE) != player.team.homeAway) return {};
-    const float way = v3d::distXY(player.livePosition, cPlaces::subEntrance[player.team.dirIndex]);
-    const float left = match.nextStateTime - match.time - live.liveTime;
-    const float share =
-        std::clamp(std::min({2 - way / near, live.liveTime / slowly, left / slowly}), 0.0f, 1.0f);
-    for (const auto& [whose, first, next] : lanes) {
-        const std::vector<int> numbers = info.get(whose);
-        const auto found = std::ranges::find(numbers, player.playerNum);
-        if (found != numbers.end())
-            return {share * (first + next * static_cast<float>(found - numbers.begin())), 0, 0};
-    }
-    return {};
-}
-
-// The match may hurry him more than a body can bear: then he sets off earlier, and is there for his touch.
-v3d MatchPeople::inTime(cPlayer& player) const {
-    constexpr float Step = 0.1f, Longest = 0.6f, Put = 20; // seconds; m/s: he is put somewhere else
-    const v3d at = player.seenPosition(live.liveTime);
-    const float touch = touches.nextOf(player), last = touch < 0 ? Longest : std::min(touch, Longest);
-    v3d ahead;
-    float most = 0;
-    for (float left = last; left > 0; left -= Step) {
-        const v3d way = player.seenPosition(live.liveTime + left) - at;
-        const float size = way.length(), early = size - topSpeed(player) * left;
-        if (early > most && size < Put * left) most = early, ahead = way * (early / size);
-    }
-    return at + ahead;
-}
-
-// A side step is part of his run, not on top of it.
-Vec3 MatchPeople::keepPace(int row, Vec3 place, float fastest) {
-    constexpr float Put = 4; // metres: he is put somewhere else
-    std::optional<Vec3>& at = shown[row].at;
-    const Vec3 way = place - at.value_or(place);
-    const float size = matchview::length(way), most = fastest * live.frameTime * live.timeScale;
-    at = size > most && size < most + Put ? *at + way * (most / size) : place;
-    return *at;
-}
-
-// The point of somebody's body, seen from above, that is nearest to a place: he may lie
-Vec3 MatchPeople::bodyNear(int row, Vec3 at) const {
-    const matchview::FigureCast& people = view.people;
-    const Vec3 feet = matchview::flat(
-        mix(people.ballOfFoot(row, matchview::Left), people.ballOfFoot(row, matchview::Right), 0.5f));
-    const Vec3 body = matchview::flat(people.head(row)) - feet;
-    return feet + body * std::clamp(dot(at - feet, body) / std::max(dot(body, body), 0.01f), 0.0f, 1.0f);
-}
-
-// Everybody steps out of the way of whoever lies there. Who stands or comes is the match's care while it is
-// played, but it lets all of them, and the ball, run through an official.
-Vec3 MatchPeople::giveWay(int row, Vec3 at) const {
-    constexpr float stands = 1.3f; // metres, of his eyes
-    const matchview::FigureCast& people = view.people;
-    if (people.head(row).y < stands) return {};
-    const bool heedsAll = row >= Referee || live.Lingers();
-    const Vec3 goes = velocityOf(people.asked(row)), aside = shown[row].aside;
-    Vec3 wanted;
-    if (row >= Referee && !holder) wanted = letPass(view.ball.at - at, ballGoes - goes, aside);
-    for (int other = 0; other <= Physio; ++other) {
-        if (other == row || !people.isShown(other) || (!heedsAll && people.head(other).y > stands)) continue;
-        const Vec3 step = letPass(bodyNear(other, at) - at, velocityOf(people.asked(other)) - goes, aside);
-        if (matchview::length(step) > matchview::length(wanted)) wanted = step;
-    }
-    return wanted;
-}
-
-// No faster than feet can, and never at once; after a cut he stands there.
-Vec3 MatchPeople::stepAside(int row, Vec3 wanted) {
-    constexpr float fastest = 4, hurries = 14, pushes = 22; // m/s, 1 / s, m/s2
-    Shown& now = shown[row];
-    if (!now.at) return now.steps = {}, now.aside = wanted;
-    const Vec3 left = wanted - now.aside;
-    const float seconds = live.frameTime * live.timeScale;
-    now.steps += atMost(atMost(left * hurries, fastest) - now.steps, pushes * seconds);
-    now.aside += hurries * seconds < 1 ? now.steps * seconds : atMost(left, fastest * seconds);
-    return now.aside;
-}
-
-// Where people would run through each other they step aside, and to a ball that they play; while play rests
-// nobody stands on a man who has been brought down.
-Vec3 MatchPeople::makeRoom(const cPlayer& player) {
-    const bool rests = live.match->action == actions::FOUL || live.match->engineState >= OUT_OF_PLAY;
-    const Vec3 apart = placeOf(player.collisionInfo.offset), at = placeOf(player.livePosition) + apart;
-    Vec3 wanted = apart + placeOf(touches.stepOf(player)) + behindArc(player);
-    if (rests) wanted += giveWay(rowOf(player), at);
-    return stepAside(rowOf(player), wanted);
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {
@@ -453,7 +315,7 @@ MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
     const Look atBall{view.ball.at};
     constexpr float stands = 1.5f, rows = 4; // beyond the place where he celebrates, and how high up
     const v3d* const place = match.nextEngineStateInfo.find(key::celebPoint);
-    const Look atCrowd{place ? placeOf(*place) * stands + Vec3{0, rows, 0} : Vec3{0, 9, -60}, true};
+    const Look atCrowd{place ? fromPitch(*place) * stands + Vec3{0, rows, 0} : Vec3{0, 9, -60}, true};
     const auto together = [&](const cPlayer* hero) -> Look {
         if (!hero) return atBall;
         if (hero != &player) return {headOf(*hero), true};
@@ -534,7 +396,7 @@ void MatchPeople::updateBall() {
     cMatch& match = *live.match;
     match.ball.currentPos = match.ball.getPosition(live.liveTime);
     const v3d seen = BallTouches::seenBall(match, live.time);
-    Vec3 at = placeOf(seen);
+    Vec3 at = fromPitch(seen);
     at.y = std::max(at.y, radius);
     if (holder) at = view.people.ballInHands(rowOf(*holder)).value_or(at);
     // What hands don't reach the ball makes up for on its way
@@ -547,7 +409,7 @@ void MatchPeople::updateBall() {
     if (holder) return;
     // It rolls in the direction in which it moves.
     const v3d velocity = match.ball.getVelocity(live.liveTime);
-    ballGoes = placeOf(velocity);
+    ballGoes = fromPitch(velocity);
     const Vec3 way{velocity.x, 0, velocity.y};
     const float speed = matchview::length(way);
     if (speed < 0.05f) return;

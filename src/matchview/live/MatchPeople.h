@@ -84,15 +84,6 @@ class MatchPeople {
     void giveArmband(Side side);
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
-    matchview::Vec3 behindArc(const cPlayer& player) const;
-    v3d besideOthers(const cPlayer& player) const;
-    bool isSeenAsDisc() const;
-    v3d inTime(cPlayer& player) const;
-    matchview::Vec3 keepPace(int row, matchview::Vec3 place, float fastest);
-    matchview::Vec3 makeRoom(const cPlayer& player);
-    matchview::Vec3 bodyNear(int row, matchview::Vec3 at) const;
-    matchview::Vec3 giveWay(int row, matchview::Vec3 at) const;
-    matchview::Vec3 stepAside(int row, matchview::Vec3 wanted);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);
@@ -106,10 +97,21 @@ class MatchPeople {
     void updateBall();
     void rollOn();
     void updateMarkers();
+    bool isSeenAsDisc() const;
     bool isNamedBelow(const matchview::PitchView::Marker& marker) const;
     bool isInChange(const cPlayer& player) const;
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;
+
+    // Places.cpp: where they are seen
+    v3d inTime(cPlayer& player) const;
+    v3d besideOthers(const cPlayer& player) const;
+    matchview::Vec3 placeOf(const cPlayer& player);
+    matchview::Vec3 behindArc(const cPlayer& player) const;
+    matchview::Vec3 bodyNear(int row, matchview::Vec3 at) const;
+    matchview::Vec3 giveWay(int row, matchview::Vec3 at) const;
+    matchview::Vec3 stepAside(int row, matchview::Vec3 wanted);
+    matchview::Vec3 keepPace(int row, matchview::Vec3 place, float fastest);
 
     // Officials.cpp
     void dressOfficials(const FixtureKitHelper& kits);

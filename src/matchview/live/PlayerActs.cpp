@@ -76,7 +76,7 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         v3d ball = BallTouches::freeBall(*live.match, touch);
         if (!hasSaved(*live.match, touch))
             ball = tooShort(ball, player.getPosition(touch - live.match->simTime));
-        animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
+        animator.ballToSave = matchview::fromPitch(ball);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);
     };
@@ -84,7 +84,7 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     const auto release = [&](Animator::Trigger trigger, float seconds) {
         const float at = animation.time + seconds;
         const v3d ball = BallTouches::seenBall(*live.match, at);
-        animator.ballToKick = matchview::fromPitch(ball.x, ball.y, ball.z);
+        animator.ballToKick = matchview::fromPitch(ball);
         animator.SetFloat(Animator::TouchIn, std::max(at - live.time, 0.01f));
         animator.SetBool(Animator::MirrorAnim, false); // as it was in his last dive
         animator.SetTrigger(trigger);

@@ -47,8 +47,7 @@ void MatchAim::Draw(float seconds) {
     marker.Update(seconds);
     if (marker.MarkerPosition() != before && !marker.IsInGoalMouth())
         marker.SetTargetPosition(inPicture(marker.MarkerPosition()));
-    const v3d at = marker.MarkerPosition();
-    MatchScene::shown->aim = {{fromPitch(at.x, at.y, at.z), marker.IsInGoalMouth()}};
+    MatchScene::shown->aim = {{fromPitch(marker.MarkerPosition()), marker.IsInGoalMouth()}};
 }
 
 void MatchAim::Begin() {
