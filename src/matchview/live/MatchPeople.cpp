@@ -507,15 +507,18 @@ void MatchPeople::updateMarkers() {
     for (matchview::PitchView::Marker& marker : view.markers) marker.isNamedBelow = isNamedBelow(marker);
 }
 
-// From above a name keeps off the disc of another who is named, mostly an opponent, and off the panels beside
-// the pitch: it stays on the side away from him until he has come round.
+// From above a name keeps off the disc of whoever is named next to him, mostly an opponent, and off the
+// panels beside the pitch: it stays on the side away from him until he has come round.
 bool MatchPeople::isNamedBelow(const matchview::PitchView::Marker& marker) const {
-    constexpr float wide = 7, near = 0.8f, far = 6, edge = 36; // metres
+    constexpr float level = 0.8f, edge = 36; // metres
     if (std::abs(marker.at.z) > edge) return marker.at.z < 0;
+    bool isBelow = marker.isNamedBelow;
+    float nearest = 8;
     for (const matchview::PitchView::Marker& other : view.markers) {
         const Vec3 way = other.at - marker.at;
-        const bool isNamed = other.shown && other.nameAlpha > 0, isBeside = std::abs(way.x) < wide;
-        if (isNamed && isBeside && std::abs(way.z) > near && std::abs(way.z) < far) return way.z < 0;
+        const float far = matchview::length(way);
+        const bool isNamed = other.shown && other.nameAlpha > 0;
+        if (isNamed && std::abs(way.z) > level && far < nearest) nearest = far, isBelow = way.z < 0;
     }
-    return marker.isNamedBelow;
+    return isBelow;
 }
