@@ -40,45 +40,47 @@ float BallTouches::touchTime(const cPlayerAnimation& animation) {
     return animation.time + MatchHost::Clips().GetAnimationDelay(animation.animationID);
 }
 
-// Each state of play begins with what somebody does to the ball.
 void BallTouches::watch(cMatch& match, float time) {
-    constexpr float Push = 1, Reach = 1.3f, Moment = 0.004f; // m/s, metres, seconds
-    constexpr float Chest = 1, Slow = 3;                     // metres, m/s
-    constexpr float Low = 0.4f, Hard = 12;                   // metres, m/s
     touches.clear();
     now = time;
     for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - Past; --i) {
-        const cState& state = match.stateAt(i);
-        const float at = state.time - match.simTime;
-        const bool wasHeld = match.ball.getPlayer(at - Moment);
-        cPlayer* const taker = wasHeld ? nullptr : match.ball.getPlayer(at + Moment);
-        cPlayer* player = taker ? taker : match.player({state.now.playerOnBall, state.now.teamInPlay});
-        if (state.time > time + Ahead || !player || wasHeld) continue;
-        const v3d push = match.ball.getVelocity(at + Moment) - match.ball.getVelocity(at - Moment);
-        const v3d ball = match.ball.getPosition(taker ? at - Moment : at),
-                  way = ball - player->getPosition(at);
-        if ((!taker && push.length() < Push) || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
-        const v3d front = cRot::angleToVector(player->getRotation(at));
-        const bool isKick = state.isPass || state.action == actions::SHOOT;
-        touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
-                           front.x * way.y - front.y * way.x < 0, taker != nullptr,
-                           isKick && push.length() > Hard && ball.z > Low});
-        Touch& touch = touches.back();
-        touch.step = holdsOut(*player, state.time) ? v3d{} : missing(touch, at);
-        const v3d leaves = match.ball.getVelocity(at + Moment) - player->getVelocity(at);
-        touch.falls = !taker && ball.z > Chest && v3d::flattenZ(leaves).length() < Slow;
-        touch.front = player->getRotation(at);
-        if (touch.falls && time > state.time) touch.step = room(match, touch, time);
+        if (match.stateAt(i).time > time + Ahead) continue;
+        if (const auto touch = touchOf(match, match.stateAt(i))) touches.push_back(*touch);
     }
 }
 
+// Each state of play begins with what somebody does to the ball, if he does anything.
+std::optional<BallTouches::Touch> BallTouches::touchOf(cMatch& match, const cState& state) const {
+    constexpr float Push = 1, Hard = 12, Slow = 3, Moment = 0.004f; // m/s, seconds
+    constexpr float Reach = 1.3f, Low = 0.4f, Chest = 1;            // metres
+    const float at = state.time - match.simTime;
+    if (match.ball.getPlayer(at - Moment)) return {}; // it leaves hands
+    cPlayer* const taker = match.ball.getPlayer(at + Moment);
+    cPlayer* const player = taker ? taker : match.player({state.now.playerOnBall, state.now.teamInPlay});
+    if (!player) return {};
+    const v3d leaves = match.ball.getVelocity(at + Moment), runs = player->getVelocity(at);
+    const float push = (leaves - match.ball.getVelocity(at - Moment)).length();
+    const v3d ball = match.ball.getPosition(taker ? at - Moment : at), way = ball - player->getPosition(at);
+    if ((!taker && push < Push) || v3d::flattenZ(way).length() > Reach) return {};
+    Touch touch{player, state.time, ball, runs.length()};
+    touch.front = player->getRotation(at);
+    const v3d front = cRot::angleToVector(touch.front);
+    touch.isLeft = front.x * way.y - front.y * way.x < 0;
+    touch.isTaken = taker;
+    touch.isHard = (state.isPass || state.action == actions::SHOOT) && push > Hard && ball.z > Low;
+    touch.falls = !taker && ball.z > Chest && v3d::flattenZ(leaves - runs).length() < Slow;
+    if (!holdsOut(*player, state.time)) touch.step = missing(touch, at);
+    if (touch.falls && now > state.time) touch.step = room(match, touch);
+    return touch;
+}
+
 // The match lets him run on through a ball that falls from his chest: he stays behind it.
-v3d BallTouches::room(cMatch& match, const Touch& touch, float time) {
+v3d BallTouches::room(cMatch& match, const Touch& touch) const {
     constexpr float Trunk = 0.3f, Farthest = 0.8f, Eases = 0.15f; // metres, seconds
-    const float at = touch.time - match.simTime, now = time - match.simTime;
-    const v3d front = v3d::normalize(v3d::flattenZ(touch.ball - touch.player->getPosition(at)));
-    const float gap = v3d::dot(match.ball.getPosition(now) - touch.player->getPosition(now), front);
-    const float share = std::min((time - touch.time) / Eases, 1.0f);
+    const float then = touch.time - match.simTime, at = now - match.simTime;
+    const v3d front = v3d::normalize(v3d::flattenZ(touch.ball - touch.player->getPosition(then)));
+    const float gap = v3d::dot(match.ball.getPosition(at) - touch.player->getPosition(at), front);
+    const float share = std::min((now - touch.time) / Eases, 1.0f);
     return touch.step * (1 - share) + front * (std::clamp(gap - Trunk, -Farthest, 0.0f) * share);
 }
 

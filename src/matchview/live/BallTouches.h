@@ -4,10 +4,12 @@
 
 #include "engine/people/PlayerAnimation.h"
 
+#include <optional>
 #include <vector>
 
 class cMatch;
 class cPlayer;
+struct cState;
 
 class BallTouches {
   public:
@@ -39,19 +41,20 @@ class BallTouches {
         cPlayer* player;
         float time; // engine time
         v3d ball;
-        float speed;  // of the player, m/s
-        bool isLeft;  // of him
-        bool isTaken; // into his hands
-        bool isHard;  // a kick out of the air
-        v3d step;     // what is missing then
-        bool falls;   // before him, after he has taken it down
-        float front;  // radians, the way he faced
+        float speed;          // of the player, m/s
+        float front = 0;      // radians, the way he faced
+        bool isLeft = false;  // of him
+        bool isTaken = false; // into his hands
+        bool isHard = false;  // a kick out of the air
+        bool falls = false;   // before him, after he has taken it down
+        v3d step = {};        // what is missing then
     };
     std::vector<Touch> touches;
     float now = 0;
 
+    std::optional<Touch> touchOf(cMatch& match, const cState& state) const;
     static v3d missing(const Touch& touch, float at);
-    static v3d room(cMatch& match, const Touch& touch, float time);
+    v3d room(cMatch& match, const Touch& touch) const;
     static PlayerAnimation wayOf(const Touch& touch);
     cPlayerAnimation takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) const;
 };
