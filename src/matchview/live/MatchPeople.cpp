@@ -235,7 +235,6 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     lookAround(player, state);
     state.holdsBall = holder == &player;
     if (state.holdsBall) state.takenAt = view.ball.at;
-    state.playsBall = player.isPOB() || player.isNextPOB() || live.match->engineState >= OUT_OF_PLAY;
     constexpr float alertWithin = 30; // metres of the ball
     state.isAlert = live.match->engineState < OUT_OF_PLAY
                     && v3d::distXY(player.livePosition, live.match->ball.currentPos) < alertWithin;
@@ -354,15 +353,15 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
 // While others play the ball he keeps his front to it, and turns away only for a way that lasts.
 float MatchPeople::frontOf(cPlayer& player, FigureState& state) const {
     constexpr float before = 0.4f, after = 1; // seconds
-    const bool isPlayed = live.match->engineState < OUT_OF_PLAY && live.match->engineState != GOAL;
-    const bool watches =
-        isPlayed && !player.isPOB() && !player.isKeeper() && state.touchIn < 0 && state.current.clip < 0;
+    const bool rests = live.match->engineState >= OUT_OF_PLAY, isPOB = player.isPOB();
+    const bool watches = !rests && live.match->engineState != GOAL && !isPOB && !player.isKeeper()
+                         && state.touchIn < 0 && state.current.clip < 0;
+    state.playsBall = !watches && (rests || isPOB || player.isNextPOB());
     if (!watches) return touches.frontOf(player, player.getRotation(live.liveTime));
     const v3d was = player.getPosition(live.liveTime - before),
               will = player.getPosition(live.liveTime + after);
     state.travels = v3d::distXY(was, will) / (before + after);
-    state.playsBall = false;
-    return touches.frontOf(player, player.getRotationToFaceBall(live.liveTime, false));
+    return player.getRotationToFaceBall(live.liveTime, false);
 }
 
 // --- Bodies

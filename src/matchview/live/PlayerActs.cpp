@@ -192,7 +192,7 @@ void MatchPeople::passTime(cPlayer& player) {
     const Pastime& next = rests ? drawPastime(atRest) : drawPastime(inPlay);
     now.pastimeEnds = live.time + drawSeconds(next.from, next.to);
     now.standsStill = next.stands;
-    animator.SetBool(Animator::PassesTime, next.number >= 0 && (!next.stands || pace < sways));
+    animator.SetBool(Animator::PassesTime, next.number >= 0);
     animator.SetFloat(Animator::PastimeNum, static_cast<float>(next.number));
 }
 
