@@ -203,7 +203,6 @@ void MatchPeople::TimeJumped() {
                 if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
-            of(*player).isClapping = of(*player).isInWall = false;
             Animator& animator = animatorOf(*player);
             for (const auto flag :
                  {Animator::Fouled, Animator::Clapping, Animator::InWall, Animator::HoldBall})
@@ -295,16 +294,14 @@ void MatchPeople::clapAtChange(const cPlayer& player) {
 void MatchPeople::standInWall(const cPlayer& player) {
     constexpr float still = 0.1f;
     const cMatch& match = *live.match;
-    Shown& now = of(player);
     const std::vector<int> wall = match.engineStateInfo.get(key::wallPlayers);
     const bool isFreeKick = live.IsIn({FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN});
     const bool stands = isFreeKick && player.team.homeAway != match.teamInPlay
                         && player.newRun.velocity(live.liveTime).length() < still
                         && std::ranges::find(wall, player.playerNum) != wall.end();
-    if (stands == now.isInWall) return;
-    now.isInWall = stands;
-    if (stands) animatorOf(player).SetTrigger(Animator::StandWall);
-    animatorOf(player).SetBool(Animator::InWall, stands);
+    Animator& animator = animatorOf(player);
+    if (stands && !animator.GetBool(Animator::InWall)) animator.SetTrigger(Animator::StandWall);
+    animator.SetBool(Animator::InWall, stands);
 }
 
 // --- Where they look
@@ -312,20 +309,17 @@ void MatchPeople::standInWall(const cPlayer& player) {
 MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
     const cMatch& match = *live.match;
     const Look atBall{view.ball.at};
-    constexpr float stands = 1.5f, rows = 4; // beyond the place where he celebrates, and how high up
-    const v3d* const place = match.nextEngineStateInfo.find(key::celebPoint);
-    const Look atCrowd{place ? fromPitch(*place) * stands + Vec3{0, rows, 0} : Vec3{0, 9, -60}, true};
-    const auto together = [&](const cPlayer* hero) -> Look {
-        if (!hero) return atBall;
-        if (hero != &player) return {headOf(*hero), true};
-        return of(player).hasAnimatedLook ? atBall : atCrowd;
-    };
     if (const Side side = player.team.homeAway; HappySide(live) == side) {
-        const cPlayerID hero = match.engineState == GOAL
-                                   ? match.engineStateInfo.get(key::players)[0]
-                                   : cPlayerID{match.nextEngineStateInfo.get(key::celebrator), side};
-        return together(hero.team == side ? live.match->player(hero)
-                                          : nullptr); // nobody's, after an own goal
+        const cPlayerID scorer = match.engineState == GOAL
+                                     ? match.engineStateInfo.get(key::players)[0]
+                                     : cPlayerID{match.nextEngineStateInfo.get(key::celebrator), side};
+        const cPlayer* hero = live.match->player(scorer);
+        if (!hero || scorer.team != side) return atBall; // an own goal is nobody's
+        if (hero != &player) return {headOf(*hero), true};
+        if (of(player).hasAnimatedLook) return atBall;
+        constexpr float stands = 1.5f, rows = 4; // beyond the place where he celebrates, and how high up
+        const v3d* const place = match.nextEngineStateInfo.find(key::celebPoint);
+        return {place ? fromPitch(*place) * stands + Vec3{0, rows, 0} : Vec3{0, 9, -60}, true};
     }
     if (live.IsAtCard()) return {view.people.head(Referee)};
     const auto& task = player.currentFormationData;

@@ -46,8 +46,7 @@ class MatchPeople {
 
     // What the picture remembers of a player
     struct Shown {
-        bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
-        bool embraces = false;
+        bool isCelebrating = false, isUpset = false, embraces = false;
         float pastimeEnds = 0;
         bool standsStill = false;    // for his pastime
         float joyEnds = 0;           // engine time at which he shows it in another way

@@ -181,7 +181,7 @@ void MatchPeople::passTime(cPlayer& player) {
     const float pace = player.getVelocity(live.liveTime).length();
     const bool isTense = live.IsIn({CORNER_RUN_UP, CORNER, FREE_KICK_RUN_UP, FREE_KICK, PENALTY_RUN_UP});
     const bool isFree = pace < (now.standsStill ? sways : strolls) && !isTense && holder != &player
-                        && !player.isNextPOB() && !player.isPOB() && !now.isInWall
+                        && !player.isNextPOB() && !player.isPOB() && !animator.GetBool(Animator::InWall)
                         && (rests || v3d::distXY(player.livePosition, match.ball.currentPos) > far);
     if (!isFree) {
         now.standsStill = false;
