@@ -84,7 +84,6 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
-    void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);
     void clapAtChange(const cPlayer& player);
     void standInWall(const cPlayer& player);
@@ -125,6 +124,7 @@ class MatchPeople {
     void wear(const cPlayer& player, matchview::Outerwear over);
 
     // PlayerActs.cpp: what the match asks a body to do
+    void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void celebrate(cPlayer& player, int type);
     void flourish(cPlayer& player, int type, bool inBackground);
     void rejoice(cPlayer& player);
