@@ -125,6 +125,14 @@ TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
     EXPECT_FALSE(RunUntil([&] { return live->inDeadballSpeedup && !live->IsInReplay(); }, 60));
 }
 
+TEST_F(LiveMatchTest, ASecondBeforeTheKickOffIsSeenWithItInOnePicture) {
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->IsIn({KICK_OFF_DECISION}) && !live->Lingers(); }));
+    EXPECT_NEAR(live->match->nextStateTime - live->time, 1, 0.1f);
+    EXPECT_FALSE(RunUntil([&] { return live->Lingers(); }, 2));
+}
+
 TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
     live->settings.speedLevel = 4;
     Begin();

@@ -110,7 +110,7 @@ TEST_F(MatchAudioTest, AnAwayFoulInAReplayIsSoftAndTheWhistleFollows) {
 TEST_F(MatchAudioTest, TheWhistleGoesWhilePeopleStandReadyToKickOff) {
     React({.engineState = KICK_OFF_PREPARE});
     EXPECT_EQ(heard.size(), 0u);
-    audio.UpdateSound(hint.endTime - 0.4f, false);
+    audio.UpdateSound(hint.startTime + 3, false); // the kick comes a second later
     EXPECT_EQ(heard, std::vector<std::string>{"whistle"});
 }
 

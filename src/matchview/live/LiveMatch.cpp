@@ -118,8 +118,7 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0}
                            Wait{SENDING_OFF, 4, 0},          Wait{INJURY_ASSESS, 1.5f, 0},
                            Wait{INJURY_PHYSIO_RUN_ON, 3, 2}, Wait{INJURY_MEDICS_ASSESS, 0, 0},
                            Wait{INJURY_NO_WITHDRAWAL, 1, 0}, Wait{SUB_END, 0, 0},
-                           Wait{FREE_KICK_PREPARE, 1, 1},    Wait{KICK_OFF_PREPARE, 1, 1},
-                           Wait{KICK_OFF_DECISION, 0, 0},    Wait{SHOOTOUT_BALL_RETURN, 0, 0},
+                           Wait{FREE_KICK_PREPARE, 1, 1},    Wait{SHOOTOUT_BALL_RETURN, 0, 0},
                            Wait{SHOOTOUT_IN_PLAY, 3, 0},     Wait{SHOOTOUT_LOOP, 1, 0}};
 
 } // namespace

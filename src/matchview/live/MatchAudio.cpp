@@ -90,15 +90,14 @@ void MatchAudio::HearKick(float speed) {
 }
 
 void MatchAudio::hearWhistle(float time, float volume) {
-    constexpr float reaction = 0.3f, untilKickOff = 2.5f, ready = 0.5f; // seconds that are seen before it
+    constexpr float reaction = 0.3f, untilKickOff = 2.5f;
     const EngineState state = hint.engineState;
     const bool isFoul = hint.action == actions::FOUL;
     if (isFoul || (state == FREE_KICK_PLAYER_SELECT && hint.prevEngineState <= OUT_OF_PLAY))
         matchSounds.push_back({time + reaction, WHISTLE, VOLUME_WHISTLE});
     if (isFoul) PlaySound(dice.Float() >= 0.5f ? JEER : BOO, volume * VOLUME_JEER);
     if (state == NO_STATE || state == KICK_OFF_PREPARE)
-        matchSounds.push_back(
-            {std::min(hint.startTime + untilKickOff, hint.endTime - ready), WHISTLE, VOLUME_WHISTLE});
+        matchSounds.push_back({hint.startTime + untilKickOff, WHISTLE, VOLUME_WHISTLE});
     isWhistledOff = isPeriodEnd(state) || (isWhistledOff && state != KICK_OFF_PREPARE);
     if (isPeriodEnd(state)) PlaySound(WHISTLE, VOLUME_WHISTLE);
     const bool isTheirCorner = state == CORNER_PREPARE && hint.teamInPlay == HOME;
