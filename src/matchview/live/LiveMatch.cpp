@@ -90,9 +90,7 @@ void LiveMatch::advance() {
 
 // A dead ball within a highlight passes so quickly that another view would only flash up.
 bool LiveMatch::IsFastForwarding() const {
-    return match->highlightState == cMatch::HighlightState::NORMAL_PLAY
-           && (match->currentEvent == MatchEvent::FAST_FORWARD
-               || match->currentEvent == MatchEvent::FAST_FORWARD_2D);
+    return match->highlightState == cMatch::HighlightState::NORMAL_PLAY && match->IsFastForwarding();
 }
 
 bool LiveMatch::IsIn(std::initializer_list<int> states) const {
@@ -162,7 +160,7 @@ bool LiveMatch::hasEmptied() const {
 }
 
 bool LiveMatch::ShowsStatistics() const {
-    return IsRushing() || (IsFastForwarding() && !keepsPitch && !Lingers());
+    return IsRushing() || (IsFastForwarding() && !keepsPitch && lingersFor <= 0);
 }
 
 // Where the last minutes rush past, the picture cuts to how far they are now and then.
@@ -278,9 +276,8 @@ void LiveMatch::UnPauseGame() {
 // None begins while people only come together, or where nobody could have read the statistics before it.
 void LiveMatch::followHighlight(bool hasJumped) {
     using State = cMatch::HighlightState;
-    constexpr float readable = 1, stays = 1; // seconds
-    const bool goesOnAlike =
-        settings.speedLevel == 0 && settings.currentMatchView == settings.currentHighlightView;
+    constexpr float readable = 1, stays = 1;          // seconds
+    const bool isRealTime = settings.speedLevel == 0; // the play just goes on
     awaitsHighlight = false;
     if (currentSkip == SkipReason::REFEREE || currentSkip == SkipReason::REPLAY) return;
     if (match->isHighlight(time) && !hasJumped) {
@@ -289,12 +286,12 @@ void LiveMatch::followHighlight(bool hasJumped) {
         if (awaitsHighlight) return;
         match->highlightState = State::IN_HIGHLIGHT;
         lingersFor = 0;
-        if (watcher && !goesOnAlike) watcher->TimeJumped();
+        if (watcher && !isRealTime) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
         const int lastCalmMinute = match->currentPeriod < cMatch::ExtraFirstHalf ? 88 : 118;
         match->highlightState = State::NORMAL_PLAY;
         keepsPitch = ClockMinute() > lastCalmMinute;
-        lingersFor = goesOnAlike ? 0 : stays;
+        lingersFor = isRealTime ? 0 : stays;
     }
 }
 

@@ -85,10 +85,8 @@ void MatchVoices::applaud() {
     if (comeOut || (isEnd && live.Winner() == HOME)) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
-// Right after a highlight the match rushes on already.
 bool MatchVoices::isWatched() const {
-    const bool isHighlight = live.match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
-    return !live.IsRushing() && (isHighlight || !live.match->IsFastForwarding());
+    return !live.IsRushing() && !live.IsFastForwarding();
 }
 
 // Nobody reads while the match runs fast. A lost ball is fetched so quickly that it makes no pause.
