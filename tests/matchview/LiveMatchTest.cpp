@@ -659,18 +659,11 @@ TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
     EXPECT_TRUE(view.ball.shown);
 }
 
-TEST_F(LiveMatchTest, WhoeverHasWonRejoicesToTheEndAndIsCheered) {
+TEST_F(LiveMatchTest, WhoeverHasWonRejoicesToTheEnd) {
     Begin();
-    matchview::MatchScene scene({});
-    matchview::PitchView view;
-    CutScenesController scenes(*live, scene, view);
-    live->cutScenes = &scenes;
     for (const auto which :
-         {CutScenes::PostMatchWin, CutScenes::TrophyCelebration, CutScenes::PenaltyShootout}) {
-        const CutScenes::Cue cue{which, AWAY};
-        scenes.Start(cue);
-        EXPECT_EQ(MomentOf(*live).scoringSide, AWAY);
-        const auto scripts = matchview::ScriptOf(cue, *live->match);
+         {CutScenes::PostMatch, CutScenes::TrophyCelebration, CutScenes::PenaltyShootout}) {
+        const auto scripts = matchview::ScriptOf({which, AWAY}, *live->match);
         for (const matchview::Role& role : scripts.front().roles)
             EXPECT_TRUE(role.does.empty() || matchview::MotionBook::get()[role.does].loops) << role.does;
     }
@@ -808,6 +801,7 @@ TEST_F(LiveMatchTest, ADrawThatDecidesTheLeagueEndsWithItsCup) {
     }
     EXPECT_EQ(scenes.last.scene, CutScenes::TrophyCelebration);
     EXPECT_EQ(scenes.last.winner, AWAY);
+    EXPECT_EQ(MomentOf(match).scoringSide, AWAY) << "their supporters cheer";
 }
 
 TEST_F(LiveMatchTest, AQuickShootoutIsKnownHoweverFewPicturesAreDrawn) {

@@ -6,7 +6,7 @@
 
 class CutScenes {
   public:
-    enum Scene { Intro, HalfTime, PostMatchWin, PostMatchDraw, TrophyCelebration, PenaltyShootout };
+    enum Scene { Intro, HalfTime, PostMatch, TrophyCelebration, PenaltyShootout };
     struct Cue {
         Scene scene = Intro;
         Side winner = NO_SIDE;
@@ -20,5 +20,4 @@ class CutScenes {
     virtual bool IsPlaying() const { return false; }
     virtual bool SidesComeOut() const { return false; }  // of the tunnel, before the match
     virtual bool PlayersVisible() const { return true; } // those who play
-    virtual Side Celebrated() const { return NO_SIDE; }  // has won, and its supporters know it
 };

@@ -15,7 +15,6 @@ CutScenesController::CutScenesController(LiveMatch& live, matchview::MatchScene&
 
 void CutScenesController::Start(const Cue& cue) {
     waiting = cue;
-    celebrated = cue.scene == PostMatchDraw ? NO_SIDE : cue.winner;
     if (cue.delay <= 0) begin(cue);
 }
 

@@ -22,7 +22,6 @@ class CutScenesController : public CutScenes {
     bool IsPlaying() const override { return playing || waiting; } // also when it is about to
     bool SidesComeOut() const override { return playing && sequence.front().isEntrance; }
     bool PlayersVisible() const override { return playersVisible; }
-    Side Celebrated() const override { return celebrated; }
 
     void Update(float seconds); // real seconds; nothing moves while the match is paused
 
@@ -38,7 +37,6 @@ class CutScenesController : public CutScenes {
     bool playersVisible = true;
     bool comeBack = true; // the players, when it is over
     bool wiped = false;
-    Side celebrated = NO_SIDE;
 
     void begin(const Cue& cue);
     void finish();

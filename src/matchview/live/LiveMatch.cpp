@@ -449,6 +449,7 @@ void LiveMatch::startCutScenes() {
     const bool isBreak = next == HALF_END_DEPART;
     CutScenes::Cue cue = isBreak ? CutScenes::Cue{CutScenes::HalfTime} : celebration();
     cue.delay = 1.5f;
+    celebrated = cue.winner;
     cutScenes->Start(cue);
     ShouldShowSkipButton(isBreak ? SkipReason::HALFTIME : SkipReason::POSTMATCH);
 }
@@ -460,8 +461,7 @@ CutScenes::Cue LiveMatch::celebration() const {
     if (champion != NO_SIDE) return {CutScenes::TrophyCelebration, champion};
     if (match->nextEngineState == SHOOTOUT_CELEBRATE)
         return {CutScenes::PenaltyShootout, info.get(key::winners, HOME), info.get(key::celebrator)};
-    return winner == NO_SIDE ? CutScenes::Cue{CutScenes::PostMatchDraw, HOME}
-                             : CutScenes::Cue{CutScenes::PostMatchWin, winner};
+    return {CutScenes::PostMatch, winner};
 }
 
 // People leave the pitch for half a minute before the match counts as over.

@@ -83,6 +83,7 @@ class LiveMatch : public MatchHost {
     bool matchFinished = false;
     bool shootout = false;
     bool swappedEnds = false;
+    Side celebrated = NO_SIDE; // has won, and its supporters know it
     bool quickMatchShowingHighlight = false;
     bool keepsPitch = false; // after a highlight of the last minutes nobody is sent back to the statistics
 

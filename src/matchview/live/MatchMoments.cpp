@@ -181,7 +181,7 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
 // is cheered until the end.
 Side cheeredSide(const LiveMatch& live) {
     const cMatch& match = *live.match;
-    if (live.cutScenes && live.cutScenes->Celebrated() != NO_SIDE) return live.cutScenes->Celebrated();
+    if (live.celebrated != NO_SIDE) return live.celebrated;
     const bool isPenalty =
         match.engineState == SHOOTOUT_IN_PLAY && match.engineStateInfo.get(key::state) == GOAL;
     return isPenalty ? match.teamInPlay : HappySide(live);

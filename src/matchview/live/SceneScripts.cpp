@@ -170,7 +170,9 @@ SceneScript beforeSupporters(const std::vector<int>& side, float end, bool isHap
 }
 
 // The winners thank their supporters; the others can't believe it. The person's own side comes last.
-SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
+SceneScript postMatch(const cMatch& match, ::Side winner) {
+    const bool isDraw = winner == NO_SIDE;
+    if (isDraw) winner = HOME;
     const float end = winner == HOME ? 1.0f : -1.0f; // where their own supporters sit
     SceneScript script = beforeSupporters(lineUp(match, winner), end, !isDraw);
     for (const int row : lineUp(match, otherTeam(winner))) {
@@ -286,9 +288,8 @@ std::vector<SceneScript> ScriptOf(const CutScenes::Cue& cue, const cMatch& match
         return {behindNet(), teamMatchDetails(), tunnelEntrance(match), prematchLineup(match)};
     case CutScenes::HalfTime:
         return {halfTime(match)};
-    case CutScenes::PostMatchWin:
-    case CutScenes::PostMatchDraw:
-        return {postMatch(match, cue.winner, cue.scene == CutScenes::PostMatchDraw)};
+    case CutScenes::PostMatch:
+        return {postMatch(match, cue.winner)};
     case CutScenes::TrophyCelebration:
         return {liftTrophy(lineUp(match, cue.winner))};
     default:
