@@ -167,10 +167,10 @@ bool LiveMatch::ShowsStatistics() const {
 void LiveMatch::linger() {
     constexpr float cutsAfter = 2; // seconds
     constexpr int watchable = 2;   // level of speed: one still makes out who runs where
-    if (IsResting()) return;
+    if (IsResting() || !ShowsPlayers()) return;
     lingersFor = std::max(lingersFor - frameTime, 0.0f);
     statisticsFor = ShowsStatistics() ? statisticsFor + frameTime : 0;
-    const bool isSeen = keepsPitch && !IsRushing() && !wantsRealTime() && !tacticsOpen && ShowsPlayers();
+    const bool isSeen = keepsPitch && !IsRushing() && !wantsRealTime() && !tacticsOpen;
     if (lingersFor > 0 || !isSeen || settings.speedLevel <= watchable) return;
     lingersFor = cutsAfter;
     if (watcher) watcher->TimeJumped();
