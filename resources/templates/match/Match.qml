@@ -24,6 +24,11 @@ Item {
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
 
+    MatchOverview {
+        anchors { fill: parent; topMargin: 190; bottomMargin: 150; leftMargin: Theme.margin; rightMargin: Theme.margin }
+        visible: here.at("Overview").shown && !here.at("Outro").shown
+    }
+
     FullWidth { Curtain { anchors.fill: parent; path: "Curtain"; opacity: match.inTactics ? 0 : 1 } }
 
     MatchIntro {
@@ -71,11 +76,6 @@ Item {
             capitals: true
             font.letterSpacing: 2
         }
-    }
-
-    MatchOverview {
-        anchors { fill: parent; topMargin: 190; bottomMargin: 150; leftMargin: Theme.margin; rightMargin: Theme.margin }
-        visible: here.at("Overview").shown && !here.at("Outro").shown
     }
 
     Item { // between the buttons
