@@ -112,12 +112,20 @@ struct Wait { // seconds of a state that are worth seeing: the first ones, and t
     int state;
     float first, last;
 };
-constexpr std::array waits{Wait{CARD_DECISION, 1, 1},        Wait{NO_CARD, 2, 0},
-                           Wait{SENDING_OFF, 4, 0},          Wait{INJURY_ASSESS, 1.5f, 0},
-                           Wait{INJURY_PHYSIO_RUN_ON, 3, 2}, Wait{INJURY_MEDICS_ASSESS, 0, 0},
-                           Wait{INJURY_NO_WITHDRAWAL, 1, 0}, Wait{SUB_END, 0, 0},
-                           Wait{FREE_KICK_PREPARE, 1, 1},    Wait{SHOOTOUT_BALL_RETURN, 0, 0},
-                           Wait{SHOOTOUT_IN_PLAY, 3, 0},     Wait{SHOOTOUT_LOOP, 1, 0}};
+constexpr Wait waits[] = {{CARD_DECISION, 1, 1},
+                          {NO_CARD, 2, 0},
+                          {SENDING_OFF, 4, 0},
+                          {INJURY_ASSESS, 1.5f, 0},
+                          {INJURY_PHYSIO_RUN_ON, 3, 2},
+                          {INJURY_PHYSIO_ASSESS, 3, 0},
+                          {INJURY_MEDICS_ASSESS, 0, 0},
+                          {INJURY_NO_WITHDRAWAL, 1, 0},
+                          {SUB_END, 0, 0},
+                          {FREE_KICK_BALL_RETURN, 0, 0},
+                          {FREE_KICK_PREPARE, 0, 2},
+                          {SHOOTOUT_BALL_RETURN, 0, 0},
+                          {SHOOTOUT_IN_PLAY, 3, 0},
+                          {SHOOTOUT_LOOP, 1, 0}};
 
 } // namespace
 
@@ -136,7 +144,7 @@ float LiveMatch::deadUntil() const {
     const auto* incident = std::ranges::find(waits, state, &Wait::state);
     if (state == SUB_START)
         wait = {state, match->engineStateInfo.get(key::meetTimeMax) + 2, 0};
-    else if (incident != waits.end())
+    else if (incident != std::end(waits))
         wait = *incident;
     else if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || (state >= YELLOW_CARD && state <= INJURY))
         return 0;
