@@ -662,7 +662,7 @@ TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
 TEST_F(LiveMatchTest, WhoeverHasWonRejoicesToTheEnd) {
     Begin();
     for (const auto which :
-         {CutScenes::PostMatch, CutScenes::TrophyCelebration, CutScenes::PenaltyShootout}) {
+         {CutScenes::PostMatchWin, CutScenes::TrophyCelebration, CutScenes::PenaltyShootout}) {
         const auto scripts = matchview::ScriptOf({which, AWAY}, *live->match);
         for (const matchview::Role& role : scripts.front().roles)
             EXPECT_TRUE(role.does.empty() || matchview::MotionBook::get()[role.does].loops) << role.does;

@@ -6,7 +6,7 @@
 
 class CutScenes {
   public:
-    enum Scene { Intro, HalfTime, PostMatch, TrophyCelebration, PenaltyShootout };
+    enum Scene { Intro, HalfTime, PostMatchWin, PostMatchDraw, TrophyCelebration, PenaltyShootout };
     struct Cue {
         Scene scene = Intro;
         Side winner = NO_SIDE;

@@ -469,7 +469,7 @@ CutScenes::Cue LiveMatch::celebration() const {
     if (champion != NO_SIDE) return {CutScenes::TrophyCelebration, champion};
     if (match->nextEngineState == SHOOTOUT_CELEBRATE)
         return {CutScenes::PenaltyShootout, info.get(key::winners, HOME), info.get(key::celebrator)};
-    return {CutScenes::PostMatch, winner};
+    return {winner == NO_SIDE ? CutScenes::PostMatchDraw : CutScenes::PostMatchWin, winner};
 }
 
 // People leave the pitch for half a minute before the match counts as over.

@@ -288,7 +288,8 @@ std::vector<SceneScript> ScriptOf(const CutScenes::Cue& cue, const cMatch& match
         return {behindNet(), teamMatchDetails(), tunnelEntrance(match), prematchLineup(match)};
     case CutScenes::HalfTime:
         return {halfTime(match)};
-    case CutScenes::PostMatch:
+    case CutScenes::PostMatchWin:
+    case CutScenes::PostMatchDraw:
         return {postMatch(match, cue.winner)};
     case CutScenes::TrophyCelebration:
         return {liftTrophy(lineUp(match, cue.winner))};
