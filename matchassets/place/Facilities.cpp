@@ -432,7 +432,7 @@ void Site::clubZone() {
         build.box({-62, 0, 24}, {-60, 10, 46}, Dark);
         build.quad({-59.9f, 3, 45}, {-59.9f, 3, 25}, {-59.9f, 9.4f, 25}, {-59.9f, 9.4f, 45}, Club);
     }
-    parking(-46, 60, 6 + level, 1);
+    parking(20, -51, 6 + level, 1); // behind the house, where no level builds
     trees(10 + level * 2);
 }
 
