@@ -22,10 +22,9 @@ Item {
         id: all
         model: here.rows
         Layer {
+            opened: false
             z: 2 * index
-            visible: true // from its first moment on it keeps the finger from what lies below
             Component.onCompleted: if (!activeFocus) forceActiveFocus() // nobody writes into what lies below
-            NumberAnimation on opacity { from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutCubic }
         }
     }
 }

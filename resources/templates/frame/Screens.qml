@@ -16,6 +16,7 @@ Item {
         model: here.rows
         Layer {
             id: screen
+            opened: false
             property real bar: 0
             anchors.topMargin: bar
             // A screen that leaves stays where it was, and so do all of them while a match hides them.
@@ -26,19 +27,12 @@ Item {
             }
             transform: Translate { id: place }
             NumberAnimation { id: coming; target: place; property: "x"; to: 0; duration: Theme.calm; easing.type: Easing.OutCubic }
-            NumberAnimation { // one that has only just been made would stand there at once. It can be tapped from the start
-                id: appearing; target: screen; property: "opacity"; from: 0.05; to: 1
-                duration: Theme.calm; easing.type: Easing.OutCubic
-            }
             function come() {
-                if (!here.shown) return appearing.stop()
+                if (!here.shown) return
                 coming.from = width * here.data.comesFrom
                 coming.restart()
             }
-            Component.onCompleted: {
-                come()
-                if (here.shown && parent.visible) appearing.start()
-            }
+            Component.onCompleted: come()
             Connections {
                 target: here
                 function onShownChanged() { screen.come() }

@@ -1,16 +1,17 @@
 import QtQuick
 import theme
 
-// Shows the element `here` through the template that it names, from the first time it is shown.
+// Shows the element `here` through the template that it names, from the first time it is shown. One that is not
+// `opened` when it is made fades in that first time, too.
 Loader {
     id: layer
-    property bool opened: false // and from then on for good
+    property bool opened: here.shown // and from then on for good
     readonly property bool covers: opacity === 1 && (item?.covers ?? false) // it hides all that lies behind
     Component.onCompleted: opened = here.shown
     anchors.fill: parent
     enabled: here.shown // nothing is tapped while it leaves
-    opacity: here.shown ? 1 : item?.lingers ? 0.1 : 0 // what isn't drawn can't linger
-    visible: opacity > 0
+    opacity: here.shown && opened ? 1 : item?.lingers ? 0.1 : 0 // what isn't drawn can't linger
+    visible: here.shown || opacity > 0 // it takes the finger from its first moment on
     source: opened ? device.templateFile(here.look) : ""
     Connections {
         target: here
