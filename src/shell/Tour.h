@@ -69,6 +69,7 @@
 
 #include <QAnimationDriver>
 #include <QString>
+#include <QVariantAnimation>
 
 #include <functional>
 
@@ -81,6 +82,11 @@ namespace shell {
 // Lets animations pass in the tour's own time.
 class TourClock : public QAnimationDriver {
   public:
+    TourClock() {
+        install();
+        pulse.setLoopCount(-1);
+        pulse.start();
+    }
     void pass(double seconds) {
         now += seconds * 1000;
         advanceAnimation();
@@ -90,6 +96,7 @@ class TourClock : public QAnimationDriver {
 
   private:
     double now = 0;
+    QVariantAnimation pulse; // what begins while nothing moves would be over at once
 };
 
 class Tour {

@@ -67,7 +67,6 @@ void followState(Qt::ApplicationState state) {
 int playTour(const QStringList& arguments) {
     Scheduler::UseWorkerThread(qgetenv("QSG_RENDER_LOOP") == "threaded"); // both, as a person's program does
     shell::TourClock clock;
-    clock.install();
     shell::Window window;
     const int failures = shell::Tour(window, clock, arguments[2])
                              .play(arguments[1], arguments.value(3).toInt(), arguments.value(4).toInt());
