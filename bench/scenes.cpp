@@ -85,8 +85,8 @@ class Cinema {
         shell::registerScenes();
         const QFileInfo scenes(QString::fromStdString(Files::FindResource("scene/qmldir")->string()));
         engine.addImportPath(scenes.dir().filePath(".."));
-        engine.rootContext()->setContextProperty("here", shell::Mirror::of(ui::stage()["Showcase"], nullptr));
-        engine.rootContext()->setContextProperty("stage", shell::Mirror::of(ui::stage(), nullptr));
+        engine.rootContext()->setContextProperty("here", shell::Mirror::of(ui::stage()["Showcase"]));
+        engine.rootContext()->setContextProperty("stage", shell::Mirror::of(ui::stage()));
     }
     ~Cinema() { close(); }
 

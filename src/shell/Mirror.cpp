@@ -56,21 +56,18 @@ struct ToVariant {
 };
 } // namespace
 
-Mirror* Mirror::of(ui::Element& element, const ui::Element* top) {
+Mirror* Mirror::of(ui::Element& element) {
     if (element.view()) return static_cast<Mirror*>(element.view());
-    return new Mirror(element, top);
+    return new Mirror(element);
 }
 
-Mirror::Mirror(ui::Element& element, const ui::Element* top) : element(&element), top(top) {
+Mirror::Mirror(ui::Element& element) : element(&element) {
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     element.attach(this);
 }
 
 Mirror* Mirror::at(const QString& path) {
-    if (!element) return this;
-    const std::string name = path.toStdString();
-    // Whoever asks the stage names one of its layers first: it leaves as a whole.
-    return of((*element)[name], top ? top : &(*element)[name.substr(0, name.find('/'))]);
+    return element ? of((*element)[path.toStdString()]) : this;
 }
 
 void Mirror::gone() {
@@ -100,8 +97,7 @@ QString Mirror::text() const {
     return read(element, ui::Change::Text, [](auto& one) { return keepWordsWhole(fromText(one.text())); });
 }
 bool Mirror::shown() const {
-    if (!element) return false;
-    return element == top ? element->shown() : element->visible(top);
+    return element && element->visibleInTemplate();
 }
 bool Mirror::enabled() const {
     return element && element->usable();
@@ -140,7 +136,7 @@ bool Mirror::draggable() const {
 }
 
 QAbstractItemModel* Mirror::rows() {
-    if (!ownRows && element) ownRows = new Rows(*element, top, this);
+    if (!ownRows && element) ownRows = new Rows(*element, this);
     return ownRows;
 }
 
@@ -198,8 +194,7 @@ void Mirror::play(const std::string& animation) {
 
 // --- rows ---
 
-Rows::Rows(ui::Element& list, const ui::Element* top, QObject* owner)
-    : QAbstractListModel(owner), list(&list), top(top), shown(current()) {}
+Rows::Rows(ui::Element& list, QObject* owner) : QAbstractListModel(owner), list(&list), shown(current()) {}
 
 std::vector<const ui::Element*> Rows::current() const {
     std::vector<const ui::Element*> rows;
@@ -214,9 +209,7 @@ int Rows::rowCount(const QModelIndex& parent) const {
 QVariant Rows::data(const QModelIndex& index, int) const {
     static ui::Element& nobody = *new ui::Element; // for a row that has gone, until the template follows
     const bool isThere = list && index.row() < list->count();
-    ui::Element& row = isThere ? list->child(index.row()) : nobody;
-    const bool heads = !top || !row.look().empty(); // a template of its own
-    return QVariant::fromValue<QObject*>(Mirror::of(row, heads ? &row : top));
+    return QVariant::fromValue<QObject*>(Mirror::of(isThere ? list->child(index.row()) : nobody));
 }
 
 QHash<int, QByteArray> Rows::roleNames() const {

@@ -35,8 +35,7 @@ class Mirror final : public QObject, public ui::View {
     Q_PROPERTY(QAbstractItemModel* rows READ rows CONSTANT)
 
   public:
-    // `top` is the element at the head of the template: what lies above it hides the template as a whole.
-    static Mirror* of(ui::Element& element, const ui::Element* top);
+    static Mirror* of(ui::Element& element);
 
     Q_INVOKABLE shell::Mirror* at(const QString& path);
 
@@ -85,10 +84,9 @@ class Mirror final : public QObject, public ui::View {
     void played(const QString& animation);
 
   private:
-    Mirror(ui::Element& element, const ui::Element* top);
+    explicit Mirror(ui::Element& element);
 
     ui::Element* element; // null once it is destroyed
-    const ui::Element* top;
     Rows* ownRows = nullptr;
 };
 
@@ -97,7 +95,7 @@ class Rows final : public QAbstractListModel {
     Q_OBJECT
 
   public:
-    Rows(ui::Element& list, const ui::Element* top, QObject* owner);
+    Rows(ui::Element& list, QObject* owner);
     int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
     QHash<int, QByteArray> roleNames() const override;
@@ -108,7 +106,6 @@ class Rows final : public QAbstractListModel {
     std::vector<const ui::Element*> current() const;
 
     ui::Element* list;
-    const ui::Element* top;
     std::vector<const ui::Element*> shown; // compared, never looked into
 };
 

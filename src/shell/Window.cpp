@@ -70,7 +70,7 @@ Window::Window() {
         engine.addImportPath(resource(module).dir().filePath(".."));
     }
     engine.rootContext()->setContextProperty("device", &device);
-    engine.rootContext()->setContextProperty("stage", Mirror::of(ui::stage(), nullptr));
+    engine.rootContext()->setContextProperty("stage", Mirror::of(ui::stage()));
     engine.load(QUrl::fromLocalFile(resource("templates/Window.qml").filePath()));
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());

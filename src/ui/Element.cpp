@@ -237,9 +237,13 @@ const std::string& Element::look() const {
     return ownRare ? ownRare->look : nothing<std::string>();
 }
 
-bool Element::visible(const Element* top) const {
-    if (this == top) return true;
-    return isShown && (!above || above->visible(top));
+bool Element::visible() const {
+    return isShown && (!above || above->visible());
+}
+
+bool Element::visibleInTemplate() const {
+    const bool isTop = !above || !look().empty() || !above->look().empty();
+    return isShown && (isTop || above->visibleInTemplate());
 }
 
 bool Element::usable() const {

@@ -146,10 +146,11 @@ class Element {
     const std::vector<std::pair<std::string, Value>>& properties() const;
     const std::string& look() const;
 
-    // Whether it and all above it are shown (enabled): what the person sees and can use. A template asks only
-    // up to its own top, so that a screen that leaves keeps its content while it fades.
-    bool visible(const Element* top = nullptr) const;
+    // Whether it and all above it are shown (enabled): what the person sees and can use.
+    bool visible() const;
     bool usable() const;
+    // Whether its template shows it: a screen that leaves keeps its content while it fades.
+    bool visibleInTemplate() const;
 
     // Drop-downs, tabs and pickers.
     Element& options(std::vector<std::string> texts);

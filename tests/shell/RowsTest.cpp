@@ -41,7 +41,7 @@ struct Follower {
 
 TEST(Rows, TemplatesFollowWhateverTheCodeDoesToAList) {
     Element list;
-    Follower follower(Mirror::of(list, &list)->rows());
+    Follower follower(Mirror::of(list)->rows());
     RNG random(7);
     int made = 0;
     for (int frame = 0; frame < 300; ++frame) {
@@ -64,7 +64,7 @@ TEST(Rows, TemplatesFollowWhateverTheCodeDoesToAList) {
 
 TEST(Rows, MirrorOfADestroyedElementStaysHarmless) {
     Element screen;
-    Mirror* title = Mirror::of(screen["Title"].text("League"), &screen);
+    Mirror* title = Mirror::of(screen["Title"].text("League"));
     screen["Title"].remove();
     EXPECT_EQ(title->text(), "");
     EXPECT_FALSE(title->shown());
@@ -80,7 +80,7 @@ TEST(Rows, WhatAPageShowsStaysWhileThePageIsHidden) {
     const auto firstOf = [](Mirror* list) {
         return list->rows()->data(list->rows()->index(0, 0), Qt::UserRole).value<Mirror*>();
     };
-    Mirror* group = firstOf(firstOf(Mirror::of(stage, nullptr)));
+    Mirror* group = firstOf(firstOf(Mirror::of(stage)));
     Mirror* shown = firstOf(group);
     Mirror* title = shown->at("Title");
     screen.shown(false);
@@ -88,13 +88,4 @@ TEST(Rows, WhatAPageShowsStaysWhileThePageIsHidden) {
     EXPECT_TRUE(title->shown());
     page["Title"].shown(false);
     EXPECT_FALSE(title->shown());
-}
-
-TEST(Rows, SoItDoesWhenTheStageWasAskedForThePageBefore) {
-    Element stage;
-    Mirror* menu = Mirror::of(stage, nullptr)->at("SideBar");
-    Mirror* save = menu->at("Save");
-    stage["SideBar"].shown(false);
-    EXPECT_FALSE(menu->shown());
-    EXPECT_TRUE(save->shown());
 }

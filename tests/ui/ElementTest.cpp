@@ -104,9 +104,9 @@ TEST(Element, HandlerMayDestroyItsOwnElement) {
 
 TEST(Element, TopOfATemplateLeavesWithItsContent) {
     Element stage;
-    Element& screen = stage["Screen"];
+    Element& screen = stage["Screen"].look("screens/Screen");
     screen.shown(false);
-    EXPECT_TRUE(screen["Title"].visible(&screen));
+    EXPECT_TRUE(screen["Title"].visibleInTemplate());
     EXPECT_FALSE(screen["Title"].visible());
 }
 
