@@ -4,6 +4,9 @@ const int SKIN = 63, HAIR = 64, SHIRT = 65, PATTERN = 66, SHORTS = 67, SOCKS = 6
 
 vec4 of(int texel, int row) { return texelFetch(people, ivec2(texel, row), 0); }
 
+// What is worn over a shirt is darker: a tracksuit (2), a suit or a pullover
+vec3 coat(vec3 shirt, float over) { return max(shirt * 0.77, vec3(over < 2.5 ? 0.17 : 0.11)); }
+
 // The bones that a vertex follows, as the rows of one matrix
 void bonesOf(int row, vec3 bones, vec3 weights, out vec4 x, out vec4 y, out vec4 z)
 {

@@ -31,7 +31,7 @@ void MAIN()
     restNormal = NORMAL;
     made = vec4(COLOR.g, COLOR.b, COLOR.a, of(GAZE, row).z);
     if (part == 6 && first.w == 2.0 && over < 1.5) first = second; // sleeves of another colour
-    if (part == 6 && over > 1.5) first.rgb = max(first.rgb * 0.77, vec3(over < 2.5 ? 0.17 : 0.11)); // of the jacket that figureshirt.frag paints
+    if (over > 1.5 && (part == 2 || part == 6)) first.rgb = coat(first.rgb, over);
     if (part == 2) made.z = COLOR.a + 2.0 * wears.w + 4.0 * over; // trim, armband, bib or tracksuit
     third.w += 64.0 * wears.z;
     if (part >= 24) first.rgb = mix(first.rgb, vec3(0.36, 0.22, 0.13), 0.35); // a beard is browner than the hair

@@ -32,10 +32,9 @@ void MAIN()
     made = vec4(COLOR.g, second.w, own.w, of(GAZE, row).z);
     if (part == 0) made.z = smoothstep(0.47, 0.62, COLOR.b) * second.w;
     if (part == 1 && arm > 0.53 && abs(VERTEX.x) > 0.2 && own.w > 1.5) colour.rgb = vec3(0.90); // gloves
-    vec3 jacket = max(own.rgb * 0.77, vec3(0.17)); // as figureshirt.frag paints it
-    if (part == 2) colour = vec4(tracksuit ? jacket : over > 0.5 ? vec3(0.80, 0.95, 0.15) : own.rgb, over > 0.5 ? 0.0 : 1.0);
+    if (part == 2) colour = vec4(tracksuit ? coat(own.rgb, over) : over > 0.5 ? vec3(0.80, 0.95, 0.15) : own.rgb, over > 0.5 ? 0.0 : 1.0);
     if (part == 2 && COLOR.a > 0.5) colour = vec4(second.rgb, 0.0);
-    if (part == 6) colour.rgb = tracksuit ? jacket : own.w == 2.0 ? second.rgb : own.rgb;
+    if (part == 6) colour.rgb = tracksuit ? coat(own.rgb, over) : own.w == 2.0 ? second.rgb : own.rgb;
     flesh = part == 0 ? 0.8 : part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
     POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
 }

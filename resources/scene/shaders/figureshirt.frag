@@ -29,7 +29,7 @@ void MAIN()
         if (side < 0.165 && r.y > 0.90 && r.y < 1.48) c = mix(vec3(0.75, 0.95, 0.04), c, step(0.165, side + max(0.0, r.y - 1.30) * 0.55));
     } else if (over > 2.5) { // a jacket with lapels and a tie (3), or a pullover; both over a white shirt
         float down = 1.50 - r.y, opening = over < 3.5 ? 0.088 - down * 0.27 : 0.066 - down * 0.55, open = r.z > 0.0 ? opening - side : -1.0;
-        c = main1 * 0.55 + 0.008;
+        c = main1;
         if (over < 3.5 && r.z > 0.0) {
             if (open < 0.0 && open > -0.040 && down > 0.05 && opening > 0.0) c *= abs(open + 0.040) < 0.004 ? 0.35 : 0.72; // lapels
             if (opening < 0.0 && side < 0.003) c *= 0.4;
@@ -37,7 +37,7 @@ void MAIN()
         } else if (open < 0.0 && open > -0.014 && opening > -0.01) c *= 0.6;
         if (open > 0.0 || (trim > 0.5 && r.y > 1.45)) c = over < 3.5 && side < 0.012 + down * 0.045 && r.z > 0.0 ? other * 0.8 : vec3(0.70, 0.72, 0.76);
     } else { // a tracksuit's top, with its zip
-        c = main1 * 0.55 + 0.02;
+        c = main1;
         if (sleeve && abs(r.z + 0.02) < 0.012) c = other * 0.9;
         if (r.z > 0.0 && side < 0.0035) c *= 0.35;
     }
