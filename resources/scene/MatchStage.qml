@@ -12,8 +12,9 @@ Loader {
     property int ended: 0 // frames since it was over, up to 5
     readonly property bool lingers: over && active
     readonly property bool beginning: item?.picture.beginning ?? true
-    width: over || beginning ? 16 : parent.width // a single point wouldn't be drawn
-    height: over || beginning ? 16 : parent.height
+    readonly property real part: over || beginning ? 0.01 : 1 // its camera knows its shape from the first frame on
+    width: parent.width * part
+    height: parent.height * part
     opacity: over ? 0.1 : 1 // nobody sees it
     active: begun > 1 && ended < 5
     sourceComponent: MatchScene {
