@@ -15,7 +15,7 @@ Item {
             color: Theme.shade
             opacity: modals.count > 0 && !modals.isShadeBrought ? 1 : 0
             visible: opacity > 0
-            Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+            Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
         }
     }
     Repeater {
