@@ -52,6 +52,7 @@ v3d aheadOf(const LiveMatch& live) {
     cMatch& match = *live.match;
     const v3d ball = match.ball.currentPos, goal = attackedGoal(match);
     if (isKickAtGoal(live) && (ball - goal).length() < inReach) return (ball + goal) * 0.5f;
+    if (live.IsIn({GOAL_KICK_RUN_UP})) return ball; // whoever kicks is seen to kick
     v3d ahead = middleOfWay(match.ball, live.time);
     const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
