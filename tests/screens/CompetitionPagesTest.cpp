@@ -1,6 +1,7 @@
 // The pages of cups and continental competitions: which stage they show.
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
+#include "core/CompetitionConstants.h"
 #include "game/UI.h"
 #include "players/Player.h"
 #include "screens/clubs/ClubLineup.h"
