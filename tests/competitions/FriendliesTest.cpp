@@ -9,6 +9,7 @@
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"

@@ -10,6 +10,7 @@
 #include "ui/Stage.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 namespace {
 void forget() {

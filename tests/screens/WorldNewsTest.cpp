@@ -3,6 +3,7 @@
 #include "core/ScreenIds.h"
 #include "game/UI.h"
 #include "inbox/MessageManager.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
