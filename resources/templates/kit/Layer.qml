@@ -10,8 +10,9 @@ Loader {
     Component.onCompleted: opened = here.shown
     anchors.fill: parent
     enabled: here.shown // nothing is tapped while it leaves
-    opacity: here.shown && opened ? 1 : item?.lingers ? 0.1 : 0 // what isn't drawn can't linger
-    visible: here.shown || opacity > 0 // it takes the finger from its first moment on
+    // A new one is faint at first, and takes the finger from then on. What isn't drawn can't linger.
+    opacity: here.shown ? (opened ? 1 : 0.01) : item?.lingers ? 0.1 : 0
+    visible: opacity > 0
     source: opened ? device.templateFile(here.look) : ""
     Connections {
         target: here
