@@ -114,6 +114,17 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     EXPECT_FALSE(live->matchPaused);
 }
 
+TEST_F(LiveMatchTest, WhoeverSkipsTheWayToTheBreakIsAskedForChangesAtOnce) {
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted; }));
+    LongScene walkOff;
+    live->cutScenes = &walkOff;
+    ASSERT_TRUE(RunUntil([&] { return live->currentSkip == LiveMatch::SkipReason::HALFTIME; }));
+    live->SkipButtonPressed();
+    for (int frame = 0; frame < 6; ++frame) live->Frame(1 / 30.0f);
+    EXPECT_TRUE(live->tacticsOpen);
+}
+
 TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
     live->settings.speedLevel = 0;
     Begin(2);
@@ -429,6 +440,7 @@ TEST_F(LiveMatchTest, AReplayIsSkippedAtOnce) {
     live->Frame(1 / 30.0f);
     EXPECT_FALSE(live->IsInReplay());
     EXPECT_FALSE(live->skipButtonShown);
+    EXPECT_NE(live->match->currentEvent, MatchEvent::REPLAY_PART_1); // nor is it filmed like one
 }
 
 TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {

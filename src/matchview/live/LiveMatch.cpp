@@ -401,13 +401,13 @@ bool LiveMatch::performSkip() {
     case SkipReason::REPLAY:
         picture.shownTransitionAnimation = true;
         replayPhase = ReplayPhase::PART_2;
-        time = EndReplay();
+        time = match->update(EndReplay()); // or the replay's camera would film what follows
         break;
     case SkipReason::PREMATCH_LINEUP:
+    case SkipReason::HALFTIME:
         time = match->nextStateTime;
         [[fallthrough]];
     case SkipReason::POSTMATCH:
-    case SkipReason::HALFTIME:
     case SkipReason::SUBS:
         if (cutScenes) cutScenes->Stop();
         break;
