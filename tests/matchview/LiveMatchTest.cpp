@@ -123,6 +123,9 @@ TEST_F(LiveMatchTest, WhoeverSkipsTheWayToTheBreakIsAskedForChangesAtOnce) {
     live->SkipButtonPressed();
     for (int frame = 0; frame < 6; ++frame) live->Frame(1 / 30.0f);
     EXPECT_TRUE(live->tacticsOpen);
+    live->CloseTactics(); // he changes nothing, and the sides are back at once
+    live->Frame(1 / 30.0f);
+    EXPECT_TRUE(live->IsIn({KICK_OFF_PREPARE}));
 }
 
 TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
@@ -142,6 +145,19 @@ TEST_F(LiveMatchTest, ASecondBeforeTheKickOffIsSeenWithItInOnePicture) {
     ASSERT_TRUE(RunUntil([&] { return live->IsIn({KICK_OFF_DECISION}) && !live->Lingers(); }));
     EXPECT_NEAR(live->match->nextStateTime - live->time, 1, 0.1f);
     EXPECT_FALSE(RunUntil([&] { return live->Lingers(); }, 2));
+}
+
+TEST_F(LiveMatchTest, AfterABreakTheFirstPictureShowsTheSides) {
+    LongScene walkOff;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted; }));
+    live->cutScenes = &walkOff;
+    ASSERT_TRUE(RunUntil([&] { return live->IsIn({HALF_END_DEPART_END}); }));
+    live->settings.speedLevel = 0;
+    jumps.clear();
+    live->Frame(1 / 60.0f);
+    EXPECT_TRUE(live->IsIn({KICK_OFF_PREPARE}));
+    EXPECT_EQ(jumps.size(), 1); // the picture doesn't stay with the empty pitch
 }
 
 TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {

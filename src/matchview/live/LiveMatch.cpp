@@ -68,7 +68,8 @@ void LiveMatch::advance() {
     const bool isAwaited = isDeadBall() && (inDeadballSpeedup || match->isHighlight(time));
     const float latest = isAwaited ? deadUntil() : std::numeric_limits<float>::max();
     time = std::min(time + frameTime * timeScale, latest);
-    if (hasEmptied()) time = std::max(time, match->nextStateTime);
+    constexpr float comeBack = 0.2f; // seconds, and a break is over
+    if (hasEmptied()) jumpTo(std::max(time, match->nextStateTime + comeBack));
     if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
         time = std::min(time, match->nextStateTime - 0.05f);
     tellPicture();
@@ -161,10 +162,11 @@ bool LiveMatch::isWalkOn() const {
     return !matchStarted && ShowsScene();
 }
 
-// Everybody has been seen to go in at half-time: nobody looks at the grass until the last one is inside.
+// Everybody has been seen to go in at half-time: nobody looks at the grass until they stand there again.
 bool LiveMatch::hasEmptied() const {
     const bool isShown = time >= match->time; // and not only what was played ahead
-    return match->engineState == HALF_END_DEPART && isShown && cutScenes && !ShowsScene() && !IsResting();
+    const bool isBreak = IsIn({HALF_END_DEPART, HALF_END_DEPART_END});
+    return isBreak && isShown && cutScenes && !ShowsScene() && !IsResting();
 }
 
 bool LiveMatch::ShowsStatistics() const {
@@ -521,8 +523,8 @@ void LiveMatch::OpenTactics() {
 }
 
 void LiveMatch::CloseTactics() {
-    if (cutScenes && !IsQuick() && !tacticsBreak.empty()) cutScenes->Stop();
-    if (skipButtonShown && currentSkip == SkipReason::HALFTIME) SkipButtonPressed();
+    if (cutScenes && !tacticsBreak.empty()) cutScenes->Stop(); // nobody has to skip the way to the break now
+    if (IsIn({HALF_END_DEPART_END})) playAgain(); // the break was played on while nobody had ended it
     tacticsBreak = {};
     match->matchRunning = true;
     if (!std::exchange(tacticsOpen, false)) return;
