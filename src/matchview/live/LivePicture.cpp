@@ -42,7 +42,10 @@ void LivePicture::Update() {
     if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);
     if (!lingers) moment = MomentOf(live);
-    hasCut = (hasCut || cuts) && !lingers && !moment.incident && moment.state >= engineStates::OUT_OF_PLAY;
+    // From whoever takes a free kick the picture opens at once to those who wait for it.
+    const bool isFreeKick = cuts && moment.state == engineStates::FREE_KICK_PREPARE;
+    const bool isRestart = isFreeKick || moment.state >= engineStates::OUT_OF_PLAY;
+    hasCut = (hasCut || cuts) && isRestart && !lingers && !moment.incident;
     if (hasCut) moment.restart = matchview::flat(moment.ball);
     moment.frameTime = live.frameTime;
     scene.update(moment);
