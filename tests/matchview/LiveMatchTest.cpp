@@ -139,6 +139,14 @@ TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
     EXPECT_FALSE(RunUntil([&] { return live->inDeadballSpeedup && !live->IsInReplay(); }, 60));
 }
 
+TEST_F(LiveMatchTest, AfterAYellowCardThePictureStaysWithTheReferee) {
+    live->settings.speedLevel = 0;
+    FindMoment([&] { return live->IsIn({YELLOW_CARD}); });
+    EXPECT_FALSE(live->Lingers());
+    ASSERT_TRUE(RunUntil([&] { return !live->IsIn({YELLOW_CARD}); }));
+    EXPECT_TRUE(live->Lingers()); // nothing else is shown before the free kick
+}
+
 TEST_F(LiveMatchTest, ASecondBeforeTheKickOffIsSeenWithItInOnePicture) {
     live->settings.speedLevel = 0;
     Begin();

@@ -157,6 +157,11 @@ bool LiveMatch::isDeadBall() const {
     return debugDeadballSpeedup && !IsQuick() && !IsInReplay() && deadUntil() > time;
 }
 
+// From the frame on in which a ball goes dead: in the next one time hurries.
+bool LiveMatch::Lingers() const {
+    return lingersFor > 0 || inDeadballSpeedup || (timeScale == 1 && isDeadBall());
+}
+
 // The match waits for the sides, however fast it will be played.
 bool LiveMatch::isWalkOn() const {
     return !matchStarted && ShowsScene();

@@ -99,7 +99,7 @@ class LiveMatch : public MatchHost {
     bool ShowsStatistics() const;                                                   // instead of the pitch
     // The picture stays with the people, whatever the match does: a ball is fetched, or a highlight is over
     // and the next one may follow
-    bool Lingers() const { return inDeadballSpeedup || lingersFor > 0; }
+    bool Lingers() const;
     bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsAtCard() const; // the referee decides on one, shows it, or leaves it at a warning
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
