@@ -137,10 +137,11 @@ FixtureKitHelper FixtureKitHelper::AtHome(const Club& club) {
 }
 
 bool FixtureKitHelper::AreSidesAlike() const {
-    constexpr float TooAlike = 30;
+    constexpr float TooAlike = 30, TooAlikePlain = 42; // no pattern helps to tell red from claret
     const std::vector<Colour> home = seenColours(homeColour1, Pattern(0), homeKitStyle);
     const std::vector<Colour> away = seenColours(awayColour1, Pattern(1), awayKitStyle);
-    return std::ranges::any_of(away, [&](Colour colour) { return contrast(colour, home) < TooAlike; });
+    const float least = home.size() + away.size() == 2 ? TooAlikePlain : TooAlike;
+    return std::ranges::any_of(away, [&](Colour colour) { return contrast(colour, home) < least; });
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {

@@ -87,3 +87,11 @@ TEST_F(ClubKits, GermanEditionKnowsTheDetailsOfSomeClubs) {
     EXPECT_EQ(atHome.Pattern(0), White);
     Translation::UseLanguage(before);
 }
+
+TEST_F(ClubKits, RedVisitorsOfASideInClaretChange) {
+    auto& clubs = Game::instance->g_ClubData;
+    clubs.at(Own).HomeColour1 = clubs.at(Own).HomeColour2 = "7A1530";
+    clubs.at(Opponent).HomeColour1 = "C8102E";
+    clubs.at(Opponent).AwayColour1 = "14284B";
+    EXPECT_EQ(FixtureKitHelper({.clubId = {Own, Opponent}}).awayColour1, HexToColour("14284B"));
+}
