@@ -51,7 +51,7 @@ Item {
         Land { building: picture }
         Picture {
             id: picture; anchors.horizontalCenter: parent.horizontalCenter
-            width: Math.min(parent.width, parent.height * 1.6); height: parent.height; path: "Image"
+            width: Math.min(parent.width, height * 1.6); height: parent.height; path: "Image"
         }
         Land { anchors.right: parent.right; building: picture }
     }
