@@ -242,7 +242,8 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     const v3d passes = live.match->ball.getVelocity(live.liveTime) - player.getVelocity(live.liveTime);
     const bool isDropped = live.match->engineState == KEEPER_KICK_RUN_UP_RELEASE; // for his kick
     if (!holder && !isDropped && passes.length() < rests) state.ballBeside = view.ball.at;
-    pose(rowOf(player), state, player, frontOf(player, state));
+    const float front = frontOf(player, state); // which tells the state what his front is for
+    pose(rowOf(player), state, player, front);
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {
