@@ -4,6 +4,7 @@
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "inbox/Message.h"
@@ -200,6 +201,22 @@ TEST_F(RussianLeagues, HaveTheirChampionsOnTheLastEvening) {
     schedule.BringUpToDate();
     for (const ChosenLeague* league : Association::GetAllLeagues(TheGame().ManagedCountry))
         EXPECT_TRUE(LeagueData::GetLeagueData(league->LeagueDataID).Honours.contains(2021));
+}
+
+// One seed makes one match, to the minute of each goal.
+TEST_F(RussianLeagues, NoTwoMatchesOfADayGoAlike) {
+    for (const auto& [id, league] : TheGame().g_LeagueData) {
+        std::set<int> seeds;
+        for (short home : league.ClubIDs) {
+            for (short away : league.ClubIDs) {
+                Fixture match;
+                match.setClubIds(home, away);
+                EXPECT_TRUE(home == away
+                            || seeds.insert(Matchday::MatchSeed(match, TheGame().CurrentDate)).second)
+                    << Club::GetName(home) << " v " << Club::GetName(away);
+            }
+        }
+    }
 }
 
 // What every match must obey, whoever plays it.

@@ -216,8 +216,10 @@ bool ShowFixtures() {
 
 } // namespace
 
+// The mere sum of the clubs' ids would let two matches of an hour go alike, to the minute of each goal.
 std::int32_t Matchday::MatchSeed(const Fixture& match, DateTime date) {
-    return ShortSeed(CareerNow().Seed + Helpers::GetEpochSecondsLong(date) + match.homeClubId()
+    constexpr int apart = 181; // its square is the number of seeds, nearly
+    return ShortSeed(CareerNow().Seed + Helpers::GetEpochSecondsLong(date) + apart * match.homeClubId()
                      + match.awayClubId());
 }
 
