@@ -110,7 +110,6 @@ void TacticsController::AutoPickTeam() {
     for (int player : side) Player::SetFirstTeam(player); // a reserve who is needed, as long as there is room
     tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side);
     tactics.inst.plyrinst = {};
-    game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
 }
 
 // --- Changes

@@ -253,7 +253,7 @@ void Team::PickTeam(Team& tm, int formationid, int strength, int compType, int c
 
     // Both sides of a match rotate with the same draws, and a second look at a side shows the same players.
     RNG& random = Game::instance->Random;
-    random.SetSeed(Game::instance->CurrentDate.dayOfYear());
+    const SeededDraw today(random, Game::instance->CurrentDate.dayOfYear());
 
     Selection selection(std::move(candidates), formationid);
     selection.PlaceTheBest(strength, random);

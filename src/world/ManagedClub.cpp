@@ -116,7 +116,6 @@ void ManagedClub::ChooseTeam() {
     team.aim = 1;
     const byte formation = AssignValidFormation(game.g_ClubData.at(ClubID).TeamFormation);
     team.lineup = BestSide::Pick(ClubID, formation, {});
-    game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
     Team::PickTactics(team, 0, false, 0);
     currentTactics = team.ToTactics();
     currentTactics.inst.formationid = formation;

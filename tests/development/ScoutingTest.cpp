@@ -16,6 +16,8 @@
 #include "world/Association.h"
 #include "world/CountryData.h"
 
+#include <set>
+
 using namespace Constants;
 
 namespace {
@@ -215,6 +217,21 @@ TEST_F(EnglishScouting, CoachesPraiseTheBenchNotAboveTheRegulars) {
         const std::string current = CoachReports::GenerateReport(id).currentAbility;
         EXPECT_EQ(current.find("decent"), std::string::npos) << Player::GetName(id);
     }
+}
+
+TEST(NewCareer, ItsScoutsHaveFoundOthersThanTheLastTime) {
+    std::set<std::vector<int>> reports;
+    for (int career : {1, 2}) {
+        driver::LoadWorld();
+        driver::StartHomeCareer(driver::StrongestClub("ENG"), career);
+        std::vector<int> found;
+        for (const ScoutSearch& search : Game::instance->g_scouting->ScoutingSearch) {
+            for (const ScoutSearchPlayer& player : search.results) found.push_back(player.playerid);
+        }
+        reports.insert(found);
+    }
+    EXPECT_EQ(reports.size(), 2U);
+    Game::instance.reset();
 }
 
 TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {

@@ -77,12 +77,10 @@ TEST_F(TeamPicking, NeverFieldsAnImpossibleSide) {
 }
 
 TEST_F(TeamPicking, RestsTheBestOnlyInLargeSquads) {
-    const int noDraw = Game::instance->CurrentDate.dayOfYear();
     AddSquad(Opponent);
     for (int i = 0; i < 2; ++i) Add(Opponent, PLAYER_POS_MC, 60);
     const Team best = Pick(0);
     EXPECT_EQ(Pick(CONST_TEAM_PICK_RESTALL).lineup, best.lineup); // 20 players
-    EXPECT_EQ(Game::instance->Random.GetSeed(), noDraw);
 
     for (int i = 0; i < 7; ++i) Add(Opponent, PLAYER_POS_MC | PLAYER_POS_DC | PLAYER_POS_FC, 62);
     EXPECT_EQ(Pick(0).lineup, best.lineup);
@@ -90,6 +88,7 @@ TEST_F(TeamPicking, RestsTheBestOnlyInLargeSquads) {
     EXPECT_NE(rotated.lineup, best.lineup);
     Game::instance->Random.SetSeed(12345);
     EXPECT_EQ(Pick(CONST_TEAM_PICK_RESTALL).lineup, rotated.lineup); // the same all day
+    EXPECT_EQ(Game::instance->Random.GetSeed(), 12345);              // and the career's chance isn't touched
 }
 
 // A centre back who also plays on the right, and a better winger who found no place: the back moves over.

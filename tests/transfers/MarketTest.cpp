@@ -625,7 +625,10 @@ TEST_F(MarketTest, OnlyWhoWouldGoIsAskedFor) {
 
 // Otherwise he would be sold on at once for a multiple of what he has cost.
 TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
-    const int newcomer = OwnPlayer(), other = ::Club::GetPlayers(user)->Item(6);
+    const int newcomer = OwnPlayer();
+    const int other = *std::ranges::find_if(::Club::GetPlayers(user)->players, [&](int id) {
+        return id != newcomer && UsersAnswer::WouldTalkTo(user, id);
+    });
     Player::Get(newcomer).LastTransferDate = TheGame().CurrentDate;
     for (const int id : {newcomer, other}) Player::AddToTransferList(id);
     for (int day = 0; day < 50; ++day) Market().transferListManager.processManagedClubTransferListedPlayers();

@@ -178,7 +178,7 @@ SePlayerInfo LoadPlayer(int id, bool isUsers, bool isFriendly) {
 
 // For whoever wants the user's matches to end in a certain way
 void ForceResult(SeFixtureInfoTeamData& side, bool isUsers, const Fixture& fixture) {
-    constexpr float strong = 15, weak = 10;
+    constexpr float strong = 15, weak = 5;
     const DebugForceResults wanted = EngineQuick::debugForceResults;
     if (wanted == DebugForceResults::OFF || !fixture.IsForClub(Game::GetCurrentUserClubID())) return;
     side.shotsMiss = wanted != (isUsers ? DebugForceResults::WIN : DebugForceResults::LOSE);

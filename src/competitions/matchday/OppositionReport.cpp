@@ -64,7 +64,6 @@ OppositionReport::OppositionReport(FixtureRef fixture, short opponent) {
         return;
     }
     const int strongerBy = Club::GetAverageRating(opponent) - Club::GetAverageRating(match.clubId[1 - side]);
-    const SeededDraw draw(game.Random, game.Seed);
     Team::LoadTeam(expected, side, opponent, true, 0, 1, match.competitiontype, match.competitionid,
                    strongerBy);
 }

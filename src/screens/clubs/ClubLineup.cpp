@@ -25,7 +25,6 @@ Team expectedSide(short clubID, int competitionType, int competition) {
     Team side;
     side.clubid = clubID;
     side.formationid = Team::FormationAgainst(clubID, strongerBy);
-    const SeededDraw draw(Game::instance->Random, Game::instance->Seed);
     Team::PickTeam(side, side.formationid, 0, competitionType, competition, true);
     return side;
 }
