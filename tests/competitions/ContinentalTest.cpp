@@ -297,6 +297,22 @@ TEST_F(Americas, ACupWithoutGroupsIsDrawnAnewEveryYear) {
     EXPECT_EQ(draws.size(), 2U);
 }
 
+TEST_F(Asia, TheQuarterFinalsAreDrawnAnewEveryYear) {
+    const Game before = TheGame();
+    std::set<std::vector<short>> draws;
+    for (const char* season : {"2020", "2021"}) {
+        TheGame() = before;
+        ContinentalComp& competition = Find(AfcChampionsLeague);
+        competition.SeasonID = season;
+        FinishGroups(AfcChampionsLeague);
+        ContinentalComp::ProgressCompetitionIfRequired();
+        for (int leg : {0, 1}) Finish(competition.cup.Turns.at(leg), 1 - leg, 0);
+        ContinentalComp::ProgressCompetitionIfRequired();
+        draws.insert(competition.cup.InCup);
+    }
+    EXPECT_EQ(draws.size(), 2U);
+}
+
 TEST_F(Asia, GroupsThatCantBeDrawnAreAFault) {
     ContinentalComp& competition = Find(AfcChampionsLeague);
     const bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[AfcChampionsLeague];

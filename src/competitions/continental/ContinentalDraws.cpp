@@ -219,7 +219,9 @@ void DrawFinal(ContinentalComp& competition, int turn) {
 
 void DrawNextKnockoutRound(ContinentalComp& competition) {
     const int turn = competition.CurrentCupTurnID;
-    const SeededDraw seeded(TheGame().Random, turn + competition.competitionid);
+    // A plain sum: seeds that follow each other take the final to each ground in turn.
+    const SeededDraw seeded(TheGame().Random, turn + competition.competitionid + TheGame().Seed
+                                                  + Season::GetStartYear(competition.SeasonID));
     Cup& cup = competition.cup;
     if (cup.InCup.size() == 2) {
         DrawFinal(competition, turn);
