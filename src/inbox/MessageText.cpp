@@ -56,7 +56,9 @@ class Choice {
     Choice(Message& message, const MessageTemplate& letter)
         : message(message), letter(letter),
           chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)),
-          turn(Game::instance->Seed + TimesWritten(message, letter)++) {}
+          turn(Game::instance->Seed + TimesWritten(message, letter)++) {
+        chance.Next(); // the first number after a small seed is always a multiple of seven
+    }
 
     void Make() {
         if (const std::vector<int>& quotes = QuotesFor(message.TemplateID); !quotes.empty())
