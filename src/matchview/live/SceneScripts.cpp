@@ -47,6 +47,12 @@ constexpr std::array<std::string_view, 5> sorrow{"hands_on_hips", "bent_over", "
                                                  "crouched_low", "idle_hips"};
 constexpr std::array<std::string_view, 3> thanks{"clapping_high", "clapping", "clapping_high"};
 
+// One of three views, so that no two matches look the same
+Shot oneView(std::array<Shot, 3> views) {
+    static std::mt19937 dice{std::random_device{}()};
+    return views[std::uniform_int_distribution<std::size_t>(0, 2)(dice)];
+}
+
 // --- Before the match
 
 SceneScript behindNet() {
@@ -81,8 +87,13 @@ SceneScript tunnelEntrance(const cMatch& match) {
         int place = 1;
         for (const int row : lineUp(match, side)) walksOut(row, side == HOME ? -1.1f : 1.1f, place++);
     }
-    script.shots = {{0, {3.4f, 1.5f, -33}, {3.8f, 1.6f, -31.5f}, {0, 1.4f, -43}, {0, 1.4f, -40}, 34},
-                    {5.4f, {-8, 1.3f, -34}, {-7, 1.4f, -27}, {0, 1.2f, -41.5f}, {0, 1.2f, -32.5f}, 36}};
+    script.shots = {
+        oneView({{{0, {3.4f, 1.5f, -33}, {3.8f, 1.6f, -31.5f}, {0, 1.4f, -43}, {0, 1.4f, -40}, 34},
+                  {0, {-6, 0.8f, -31}, {-4.5f, 0.9f, -30}, {0, 1.6f, -43}, {0, 1.5f, -39}, 32},
+                  {0, {6, 3.6f, -30}, {4, 3, -28}, {0, 1, -43}, {0, 1, -40}, 28}}}),
+        oneView({{{5.4f, {-8, 1.3f, -34}, {-7, 1.4f, -27}, {0, 1.2f, -41.5f}, {0, 1.2f, -32.5f}, 36},
+                  {5.4f, {0, 6, -26}, {0, 8, -17}, {0, 0.8f, -41}, {0, 0.8f, -34}, 26},
+                  {5.4f, {9, 2, -30}, {7, 2.2f, -23}, {0, 1, -40}, {0, 1.1f, -33}, 34}}})};
     return script;
 }
 
@@ -106,20 +117,18 @@ SceneScript prematchLineup(const cMatch& match) {
             x += step;
         }
     }
-    script.shots = {
-        {0, {-7.9f, 1.62f, -9.6f}, {-2.2f, 1.62f, -9.6f}, {-8.8f, 1.5f, -14}, {-3, 1.5f, -14}, 26},
-        {5.5f, {2.2f, 1.62f, -9.6f}, {7.9f, 1.62f, -9.6f}, {3, 1.5f, -14}, {8.8f, 1.5f, -14}, 26},
-        {11, {0, 2.4f, 2}, {0, 3.2f, 5}, {0, 1.9f, -14}, {0, 2.2f, -14}, 40}};
+    const Shot home =
+        oneView({{{0, {-7.9f, 1.62f, -9.6f}, {-2.2f, 1.62f, -9.6f}, {-8.8f, 1.5f, -14}, {-3, 1.5f, -14}, 26},
+                  {0, {-13, 1.6f, -11.6f}, {-9, 1.6f, -11.6f}, {-8.5f, 1.5f, -14}, {-4.5f, 1.5f, -14}, 30},
+                  {0, {-7, 1, -2}, {-6.2f, 1.5f, -4}, {-7, 1.3f, -14}, {-6.2f, 1.3f, -14}, 30}}});
+    Shot away = home; // as in a mirror
+    away.begins = 5.5f;
+    for (Vec3* place : {&away.from, &away.to, &away.lookFrom, &away.lookTo}) place->x = -place->x;
+    script.shots = {home, away, {11, {0, 2.4f, 2}, {0, 3.2f, 5}, {0, 1.9f, -14}, {0, 2.2f, -14}, 40}};
     return script;
 }
 
 // --- Between and after
-
-// One of three views, so that no two breaks look the same
-Shot oneView(std::array<Shot, 3> views) {
-    static std::mt19937 dice{std::random_device{}()};
-    return views[std::uniform_int_distribution<std::size_t>(0, 2)(dice)];
-}
 
 // They come from all sides, and go in three abreast: nobody walks in another.
 SceneScript halfTime(const cMatch& match) {
@@ -184,15 +193,16 @@ SceneScript postMatch(const cMatch& match, ::Side winner) {
     int official = 0;
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
         script.roles.push_back({row, {{{-1 + static_cast<float>(official++), 0, 2}}, 0, 0, toCamera}});
-    const std::array<Shot, 3> happy{
-        {{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
-         {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
-         {0, {end * 20, 2.2f, 17}, {end * 25, 1.9f, 13}, {end * 32, 1.1f, -2}, {end * 32, 1.2f, 1}, 28}}};
-    const Shot sad{
-        0, {end * 12, 1.6f, 11}, {end * 14, 1.6f, 9.5f}, {end * 16.5f, 1.2f, -3}, {end * 17.5f, 1.2f, -4},
-        32};
+    const Shot happy = oneView(
+        {{{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
+          {0, {end * 44, 4.5f, 12}, {end * 44, 3.5f, 9}, {end * 30, 1, 0}, {end * 30, 1.2f, 1}, 34},
+          {0, {end * 20, 2.2f, 17}, {end * 25, 1.9f, 13}, {end * 32, 1.1f, 0}, {end * 33, 1.2f, 2}, 28}}});
+    const Shot sad = oneView(
+        {{{0, {end * 12, 1.6f, 11}, {end * 13, 1.6f, 10}, {end * 16, 1.2f, -3}, {end * 17, 1.2f, -4}, 34},
+          {0, {end * 24, 1.9f, 12}, {end * 22, 1.7f, 10}, {end * 17, 1.2f, -3}, {end * 16, 1.2f, -4}, 34},
+          {0, {end * 17, 5, 15}, {end * 17, 3, 11}, {end * 17, 0.8f, -4}, {end * 17, 1, -4}, 34}}});
     const bool isOwnParty = match.managedTeam == winner;
-    script.shots = isOwnParty ? endingWith(sad, happy[0]) : endingWith(oneView(happy), sad);
+    script.shots = isOwnParty ? endingWith(sad, happy) : endingWith(happy, sad);
     return script;
 }
 
