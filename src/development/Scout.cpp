@@ -149,7 +149,8 @@ ScoutSearchPlayer Scout::AnalysePlayer(int playerID, const std::vector<int>& pre
 
 std::pair<int, int> Scout::RangeAround(int playerID, int value, int width) {
     const int half = width / 2;
-    const int lower = value - half - std::clamp(Game::Rand.Int(6) - 3, -half, half);
+    Rand always(ShortSeed(Game::instance->Seed + playerID + value)); // one club has one opinion
+    const int lower = value - half - std::clamp(always.Int(6) - 3, -half, half);
     const PlayerData& player = Player::Get(playerID);
     return {Attributes::GetShownRating(player, lower), Attributes::GetShownRating(player, lower + width)};
 }

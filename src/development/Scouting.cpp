@@ -328,9 +328,9 @@ void Scouting::DeleteCoachReports() {
 
 const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
     constexpr int HighestRating = 99;
-    const auto* academy = Game::instance->g_youthManager->GetYouthPredictions(playerID);
-    const int academyLevel = academy ? Facilities::GetUpgradeLevel(YOUTH_POTENTIAL_REPORT) : 0;
-    const int level = std::max(academyLevel, Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL));
+    const bool isFromAcademy = Game::instance->g_youthManager->GetYouthPredictions(playerID);
+    const int level = std::max(isFromAcademy ? Facilities::GetUpgradeLevel(YOUTH_POTENTIAL_REPORT) : 0,
+                               Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL));
     const auto estimate = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& search) {
         return search.type == ScoutAssignmentTypes::OwnPlayer && search.id[0] == playerID;
     });
@@ -342,13 +342,8 @@ const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
         search.id = {playerID, level};
         ScoutSearchPlayer& found = search.results.emplace_back();
         found.playerid = playerID;
-        if (academy && isNew && academyLevel == level) {
-            found.lowerPotential = academy->LowerPotential; // one club has one opinion
-            found.higherPotential = academy->UpperPotential;
-        } else {
-            std::tie(found.lowerPotential, found.higherPotential) =
-                Scout::RangeAround(playerID, Player::Get(playerID).Potential, SCOUTING_REPORT_RANGE - level);
-        }
+        std::tie(found.lowerPotential, found.higherPotential) =
+            Scout::RangeAround(playerID, Player::Get(playerID).Potential, SCOUTING_REPORT_RANGE - level);
     }
     // He has grown since: what he can do already isn't ahead of him.
     ScoutSearchPlayer& found = (isKnown ? *estimate : ScoutingSearch.back()).results.front();

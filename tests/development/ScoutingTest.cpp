@@ -106,14 +106,27 @@ TEST_F(SmallScouting, AnOwnPlayerNeverOutgrowsWhatIsExpectedOfHim) {
     EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, Player::GetDisplayRating(talent));
 }
 
+TEST_F(SmallScouting, WhoHasSignedMayBecomeWhatHisScoutSaid) {
+    for (int i = 0; i < 8; ++i) {
+        const int talent = Add(Opponent, PLAYER_POS_MC, 60);
+        Player::Get(talent).Potential = 80;
+        ASSERT_TRUE(scouting.CreateScoutPlayerReport(talent));
+        scouting.ProcessUncompleteScoutReports(scouting.ScoutingSearch.back().searchid);
+        const int said = scouting.FindPlayerReportWithinScoutReports(talent)->higherPotential;
+        EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).higherPotential, said);
+    }
+}
+
 TEST_F(SmallScouting, ABetterNetworkSeesCloserWhoComesFromTheAcademy) {
     const int talent = Add(Own, PLAYER_POS_MC, 60);
     Player::Get(talent).Potential = 70;
-    game.g_youthManager->YouthPlayerPredictions[talent] = {42, 52, 35, 45};
-    EXPECT_EQ(scouting.GetOwnPlayerPotential(talent).lowerPotential, 42); // as at his intake
+    const auto range = [&] {
+        const ScoutSearchPlayer& seen = scouting.GetOwnPlayerPotential(talent);
+        return seen.higherPotential - seen.lowerPotential;
+    };
+    EXPECT_EQ(range(), 10);
     SetLevel(10);
-    const ScoutSearchPlayer& seen = scouting.GetOwnPlayerPotential(talent);
-    EXPECT_EQ(seen.higherPotential - seen.lowerPotential, 5);
+    EXPECT_EQ(range(), 5);
 }
 
 TEST_F(SmallScouting, ABetterNetworkKnowsWhoFitsIn) {
