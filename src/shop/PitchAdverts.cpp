@@ -110,7 +110,7 @@ Routine PitchAdverts::Show() {
             std::erase(address, '"');
             adverts.push_back({"", address});
         }
-        if (isQuick) std::ranges::shuffle(adverts, dice); // few of them will be seen
+        std::ranges::shuffle(adverts, dice); // else every match begins and ends with the same ones
     }
     const double length = std::max(rules.AdLength, 1);
     for (std::size_t next = 0; next < adverts.size(); next = (next + 1) % adverts.size()) {

@@ -59,10 +59,10 @@ TEST_F(PitchAdvertsTest, TheGamesOwnTakeTurns) {
     PitchAdverts adverts;
     Scheduler::RunUntilIdle();
     EXPECT_EQ(adverts.Shown(), nullptr); // nobody looks
-    EXPECT_EQ(After(adverts, 0), A);
-    EXPECT_EQ(After(adverts, 19), A);
-    EXPECT_EQ(After(adverts, 2), B);
-    EXPECT_EQ(After(adverts, 6, true), A);
+    const std::string first = After(adverts, 0), second = first == A ? B : A;
+    EXPECT_EQ(After(adverts, 19), first);
+    EXPECT_EQ(After(adverts, 2), second);
+    EXPECT_EQ(After(adverts, 6, true), first);
     adverts.MatchEnded();
     Scheduler::RunUntilIdle();
     EXPECT_EQ(ended, "");
