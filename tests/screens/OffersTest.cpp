@@ -10,6 +10,7 @@
 #include "support/SmallWorld.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
+#include "world/Sponsor.h"
 
 namespace {
 
@@ -61,6 +62,13 @@ TEST_F(Offers, OfVideosEndAfterThreeAndComeBackOneByOne) {
     EXPECT_EQ(watchAll(), 1);
     pass(60);
     EXPECT_EQ(watchAll(), 3);
+}
+
+TEST_F(Offers, OfCreditsPayForTheVideoThatTheyName) {
+    AdsController::ShowOffers("");
+    Scheduler::RunUntilIdle();
+    ui::stage()["Modals/OfferWall/Offers/2/Take"].click();
+    EXPECT_EQ(ui::stage()["Modals/Advert/Name"].text(), SponsorData::GetName(3));
 }
 
 } // namespace

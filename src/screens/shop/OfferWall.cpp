@@ -47,12 +47,14 @@ class OfferWall {
                 .text(isDone ? GetText("offer-wall-tomorrow")
                              : fmt::format("+{}", offers[i].at("credits").get<int>()))
                 .enabled(!isDone)
-                .onClick([this, offer = offers[i].at("offer").get<std::string>()] { watch(offer); });
+                .onClick([this, sponsor, offer = offers[i].at("offer").get<std::string>()] {
+                    watch(sponsor, offer);
+                });
         }
     }
 
-    void watch(const std::string& offer) {
-        play([this, offer, open = dialog.handle()](AdvertEnd end) {
+    void watch(int sponsor, const std::string& offer) {
+        play(sponsor, [this, offer, open = dialog.handle()](AdvertEnd end) {
             if (end == AdvertEnd::Rewarded && open) take(offer);
         });
     }

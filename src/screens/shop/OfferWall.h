@@ -3,5 +3,5 @@
 
 #include "platform/AdNetwork.h"
 
-using FilmPlayer = std::function<void(std::function<void(AdvertEnd)> whenOver)>;
+using FilmPlayer = std::function<void(int sponsor, std::function<void(AdvertEnd)> whenOver)>;
 void ShowOfferWall(FilmPlayer play);

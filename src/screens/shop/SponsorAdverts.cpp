@@ -46,6 +46,14 @@ Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whe
     Preferences::Set(AllAreBack, minutesNow() + minutesUntilAllAreBack() + MinutesForEach);
     whenOver(AdvertEnd::Rewarded);
 }
+
+void play(int sponsor, Advert advert, std::function<void(AdvertEnd)> whenOver) {
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Advert", GetText("advert"));
+    ModalController::Unclosable(dialog);
+    dialog["Logo"].picture(SponsorData::GetLogoFileName(sponsor));
+    dialog["Name"].text(SponsorData::GetName(sponsor));
+    Start(run(dialog.handle(), advert, std::move(whenOver)));
+}
 } // namespace
 
 void SponsorAdverts::Offer() {
@@ -65,17 +73,13 @@ bool SponsorAdverts::isReady(Advert advert) const {
 void SponsorAdverts::show(Advert advert, const AdvertViewer&, std::function<void(AdvertEnd)> whenOver) {
     if (advert == Advert::Interstitial) isLoaded = false;
     sponsor = sponsor % SponsorData::BRANDS + 1;
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Advert", GetText("advert"));
-    ModalController::Unclosable(dialog);
-    dialog["Logo"].picture(SponsorData::GetLogoFileName(sponsor));
-    dialog["Name"].text(SponsorData::GetName(sponsor));
-    Start(run(dialog.handle(), advert, std::move(whenOver)));
+    play(sponsor, advert, std::move(whenOver));
 }
 
-void SponsorAdverts::showOffers(const AdvertViewer& viewer, const std::string&) {
-    ShowOfferWall([this, viewer](std::function<void(AdvertEnd)> whenOver) {
+void SponsorAdverts::showOffers(const AdvertViewer&, const std::string&) {
+    ShowOfferWall([](int chosen, std::function<void(AdvertEnd)> whenOver) {
         AudioController::ChangeStateForAdvert(true);
-        show(Advert::RewardedVideo, viewer, [whenOver = std::move(whenOver)](AdvertEnd end) {
+        play(chosen, Advert::RewardedVideo, [whenOver = std::move(whenOver)](AdvertEnd end) {
             AudioController::ChangeStateForAdvert(false);
             whenOver(end);
         });

@@ -2,6 +2,9 @@
 #pragma once
 
 #include "platform/AdNetwork.h"
+#include "world/Sponsor.h"
+
+#include <random>
 
 class SponsorAdverts : public AdNetwork {
   public:
@@ -15,5 +18,6 @@ class SponsorAdverts : public AdNetwork {
 
   private:
     bool isLoaded = false; // the next one between two matches
-    int sponsor = 0;       // of the last one
+    // Of the last one. Many an evening has only one advert, and not always the same.
+    int sponsor = static_cast<int>(std::random_device{}() % SponsorData::BRANDS);
 };
