@@ -24,6 +24,7 @@
 #include <array>
 #include <cmath>
 #include <ranges>
+#include <utility>
 
 using Translation::GetText;
 
@@ -82,11 +83,11 @@ class ScoutReportScreen : public Screen {
   private:
     std::array<int, NumFilters> chosen{}; // lines of the lists; 0 is any
     std::vector<int> positions;           // of those who were found
-    std::array<double, 6> values{};       // steps from the cheapest to the dearest of them
+    std::vector<double> values;           // steps from the cheapest to the dearest of them
 
     void readRanges(const std::vector<Found>& all) {
         const int wanted = chosen[Position] > 0 ? positions[chosen[Position] - 1] : 0;
-        const auto before = values;
+        const auto before = std::exchange(values, {});
         positions.clear();
         double least = 0, most = 0;
         for (const auto& [report, player] : all) {
@@ -98,8 +99,13 @@ class ScoutReportScreen : public Screen {
         }
         least = Rounded(least, std::floor);
         most = Rounded(most, std::ceil);
-        for (std::size_t step = 0; step < values.size(); ++step)
-            values[step] = least + static_cast<double>(step) * (most - least) / 5;
+        constexpr int Steps = 5;
+        for (int step = 0; step <= Steps && !all.empty(); ++step) {
+            const double value = least + step * (most - least) / Steps;
+            const bool isNew =
+                values.empty() || Helpers::GetValueText(value) != Helpers::GetValueText(values.back());
+            if (isNew) values.push_back(value);
+        }
         if (values != before) chosen[MinValue] = chosen[MaxValue] = 0; // their lines are other sums now
         const auto still = std::ranges::find(positions, wanted);
         chosen[Position] = still == positions.end() ? 0 : static_cast<int>(still - positions.begin()) + 1;
