@@ -485,6 +485,31 @@ TEST(Match, TheComputersManagerReplacesNobodyWhoWasSentOff) {
     EXPECT_EQ(match.matchStats.teams[computer].sub.size(), 3u);
 }
 
+TEST(Match, TheComputersManagerLooksAtTheScoreAlsoWhenAChangeOfHisWaits) {
+    struct Host : TestHost {
+        using TestHost::TestHost;
+        int looks = 0; // in the last half-hour
+        bool ChangeTactics(Side, const TacticInfo&, TacticAction&, int minute, std::array<int, 2>) override {
+            looks += minute >= 60 && minute < 80;
+            return false;
+        }
+        int GetBestSub(Side, const TacticInfo&, int) override { return -1; }
+    } host(1);
+    host.switches.shotsMiss = true; // a goal, a red card or an injury is a reason, too
+    host.switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL};
+    cMatch match(equalSides(1), host);
+    const Side computer = otherTeam(match.managedTeam);
+    const auto playTo = [&](float minute) {
+        while (match.simTimeToMatchTime(host.picture.time) < 60 * minute) host.Advance(match, 0.5f);
+    };
+    playTo(59.9f);
+    cTactics wanted = match.getTeamTactics(computer);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    match.setTeamTactics(wanted, computer);
+    playTo(80);
+    EXPECT_EQ(host.looks, 1);
+}
+
 TEST(Match, ARoleIsSeenInTheShape) {
     using enum Tactics::PlayerRoles;
     TestMatch test;

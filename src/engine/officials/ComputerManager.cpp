@@ -143,7 +143,9 @@ LateChange chooseLateChange(const cTeam& side, const TacticInfo& info) {
 void cTeam::DoLateMatchSubs() {
     constexpr std::array looksAtTheScore{45, 60, 80}; // minutes
     const auto minute = static_cast<float>(minuteOf(match.simTimeToMatchTime(match.host.picture.time)));
-    if (reviews < looksAtTheScore.size() && minute >= static_cast<float>(looksAtTheScore[reviews])) {
+    const bool waits = squad.hasPendingInstructions(); // then he looks when that change has been made
+    if (!waits && reviews < looksAtTheScore.size()
+        && minute >= static_cast<float>(looksAtTheScore[reviews])) {
         ++reviews;
         manageAITactics(match.engineState);
     }
