@@ -452,6 +452,6 @@ void EngineQuick::PlayFixture(FixtureRef fixture, DateTime fixturetime) {
     }
     QuickMatch(fixture).Play();
     match.isPlayed = true;
-    if (match.IsForClub(Game::GetCurrentUserClubID())) Matchday::AddFixtureClubMessages(fixture, fixturetime);
     DebugForceResult(match);
+    if (match.IsForClub(Game::GetCurrentUserClubID())) Matchday::AddFixtureClubMessages(fixture, fixturetime);
 }
