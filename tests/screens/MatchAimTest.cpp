@@ -80,6 +80,7 @@ TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
     for (const bool isCorner : {true, false}) {
         TestLiveMatch live;
         live.settings.highlightMode = 0;
+        if (!isCorner) live.switches.forceFouls = {1 + cFoulResult::FOUL, 1 + cFoulResult::FOUL};
         live.Begin(equalSides(5));
         MatchAim aim(stage, live);
         const cMatch& match = *live.match;
@@ -88,6 +89,7 @@ TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
         };
         while (!live.CanAim() || !isIt()) {
             ASSERT_FALSE(live.matchFinished);
+            live.switches.spotKick = isCorner; // whoever has the ball gives one away
             live.Frame(0.1f);
             live.match->ball.currentPos = live.match->ball.getPosition(live.liveTime); // as its picture does
             if (live.tacticsOpen) live.ConfirmTactics(nullptr);
