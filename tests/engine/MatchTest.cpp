@@ -754,6 +754,59 @@ TEST(Shots, AKeeperGoodAtOneOnOnesSavesMoreFromNearby) {
     EXPECT_GT(savesWith(0.9f), savesWith(0.1f) + 10);
 }
 
+TEST(Skills, AreWorthHaving) {
+    constexpr int tries = 1000;
+    constexpr float poor = 0.1f, good = 0.9f;
+    TestMatch test;
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    cPlayer &striker = test.player(HOME, 10), &defender = test.player(AWAY, 4),
+            &keeper = test.player(AWAY, 1);
+    const auto countShots = [&](EngineState outcome) {
+        int count = 0;
+        for (int seed = 1; seed <= tries; ++seed) count += shotOutcome(test, HOME, seed * 7919) == outcome;
+        return count;
+    };
+    const auto countDuels = [&] { // that the defender wins
+        int count = 0;
+        for (int duel = 0; duel < tries; ++duel)
+            count += defender.tackle(defender, striker, {}, 0).winner == &defender;
+        return count;
+    };
+    const auto sumOfPasses = [&] { // to whom they are meant for
+        float strayed = 0;
+        for (int seed = 1; seed <= tries; ++seed) {
+            test.clearPitch();
+            test.place(striker, {0, 0, 0});
+            test.place(defender, {1, 0, 0});
+            test.giveBall(striker);
+            test.match.engineStateInfo = {{key::type, ""}};
+            test.match.rand.setSeed(seed * 7919);
+            striker.pass({{key::passPos, {0, 20, 0}}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
+            const v3d way = test.match.ball.getVelocity(0);
+            strayed += std::abs(way.x / way.y);
+        }
+        return -static_cast<int>(strayed * 100);
+    };
+    const struct {
+        const char* name;
+        float& skill;
+        std::function<int()> worth;
+    } skills[] = {
+        {"finishing", striker.attributes.finishing, [&] { return countShots(engineStates::GOAL); }},
+        {"shot stopping", keeper.attributes.shotStopping, [&] { return -countShots(engineStates::GOAL); }},
+        {"tackling", defender.attributes.tackling, countDuels},
+        {"passing", striker.attributes.passing, sumOfPasses},
+        {"pace", striker.attributes.pace, [&] { return static_cast<int>(100 * striker.maxSpeed(false)); }}};
+    for (const auto& [name, skill, worth] : skills) {
+        const float usual = std::exchange(skill, poor);
+        const int without = worth();
+        skill = good;
+        EXPECT_GT(worth(), without + std::abs(without) / 20) << name;
+        skill = usual;
+    }
+}
+
 TEST(Keepers, ComeSoonerForABallWhenTheyCommandTheirArea) {
     TestMatch test(1);
     test.playTo(60);
@@ -952,6 +1005,23 @@ TEST(Fouls, NobodyStandsWhereTheHurtAreTreated) {
     EXPECT_GT(v3d::distXY(stands, hurt.startPosition), 3);
 }
 
+TEST(Fouls, HurtNobodyOfTheOtherSide) {
+    TestMatch test;
+    test.playTo(60);
+    cMatch& match = test.match;
+    cPlayer& hurt = test.player(HOME, 8);
+    test.giveBall(hurt);
+    const auto kind = std::ranges::find_if(cInjuries::data(), cInjuries::isMatchEnding);
+    match.engineState = engineStates::INJURY_WITHDRAWAL;
+    match.engineStateInfo = {{key::playerNum, hurt.playerNum},
+                             {key::injID, kind->id},
+                             {key::foulPos, hurt.startPosition},
+                             {key::foulEs, engineStates::FREE_KICK_PLAYER_SELECT}};
+    for (const Side side : bothSides) match.team(side).runState();
+    EXPECT_TRUE(match.squad(HOME).isOffInjured(hurt.playerNum - 1));
+    EXPECT_FALSE(match.squad(AWAY).isOffInjured(hurt.playerNum - 1));
+}
+
 TEST(Fouls, CostNoCardInAFriendlyHoweverHardTheTackling) {
     const auto cards = [](bool isFriendly) {
         SeFixtureInfoData fixture = equalSides(1);
@@ -968,6 +1038,17 @@ TEST(Fouls, CostNoCardInAFriendlyHoweverHardTheTackling) {
     };
     EXPECT_GT(cards(false), 0);
     EXPECT_EQ(cards(true), 0);
+}
+
+TEST(Fouls, WhoSeesRedIsMissingUntilTheEnd) {
+    TestMatch test;
+    const cTeamStats& stats = test.match.matchStats.teams[HOME];
+    test.host.switches.forceFouls = {1 + cFoulResult::RED, 1 + cFoulResult::NO_FOUL}; // nor is anybody hurt
+    while (stats.rc == 0) test.host.Advance(test.match, 0.5f);
+    test.host.switches.forceFouls[HOME] = 1 + cFoulResult::NO_FOUL;
+    test.host.Play(test.match);
+    EXPECT_EQ(test.match.team(HOME).players.size(), 11u - stats.rcIDs.size());
+    for (const int number : stats.rcIDs) EXPECT_EQ(test.match.team(HOME).players.find(number), nullptr);
 }
 
 TEST(Shots, EveryOrderLeavesTheForwardsSomeLuckFromAfar) {
@@ -1242,6 +1323,34 @@ TEST(Figures, MarkDownWhoIsSentOff) {
     EXPECT_EQ(stats.teams[HOME].playerStats[4].performance, 6);
 }
 
+TEST(Match, WhomThePersonHasNamedTakesTheKick) {
+    using enum engineStates::Code;
+    constexpr int midfielder = 5, left = 6, right = 7; // squad numbers, one more than their places
+    SeFixtureInfoData fixture = equalSides(1);
+    fixture.friendly = true; // nobody is hurt
+    fixture.teams[HOME].isAI = false;
+    fixture.teams[HOME].inst.penaltytaker = midfielder - 1;
+    fixture.teams[HOME].inst.cornertakerleft = left - 1;
+    fixture.teams[HOME].inst.cornertakerright = right - 1;
+    std::set<std::pair<int, int>> takers;
+    for (const int kick : {PENALTY, CORNER}) {
+        TestMatch test(fixture);
+        test.host.switches.forcePenalty = kick == PENALTY;
+        if (kick == PENALTY) test.host.switches.forceFouls[AWAY] = 1 + cFoulResult::FOUL;
+        const std::size_t wanted = kick == CORNER ? 3 : 1;
+        while (takers.size() < wanted && !test.match.finished) {
+            test.host.switches.spotKick = kick == CORNER; // whoever has the ball gives one away
+            test.host.Advance(test.match, 0.1f);
+            if (test.match.engineState != kick || test.match.teamInPlay != HOME) continue;
+            const float across = test.match.ball.getPosition(0).y;
+            const bool isLeft = across * static_cast<float>(test.match.team(HOME).goalDirection) < 0;
+            EXPECT_EQ(test.match.playerOnBall, kick == PENALTY ? midfielder : isLeft ? left : right);
+            takers.emplace(kick, test.match.playerOnBall);
+        }
+    }
+    EXPECT_EQ(takers.size(), 3u);
+}
+
 TEST(Match, AFreeKickIsShotAtWhatThePersonAims) {
     TestMatch test;
     test.clearPitch();
@@ -1292,6 +1401,32 @@ TEST(Match, AKeeperWhoseSaveDecidesAShootoutGetsUpBeforeHeRuns) {
         ++decided;
     }
     EXPECT_GT(decided, 0);
+}
+
+TEST(Match, AShootoutEndsAsSoonAsItIsDecided) {
+    constexpr int rounds = 5;
+    for (int seed = 1; seed <= 50; ++seed) {
+        PlayedMatch test(seed, true);
+        std::array<int, 2> kicks{}, goals{};
+        const auto isWonBy = [&](Side side) {
+            const Side other = otherTeam(side);
+            const int left = std::max({rounds - kicks[other], kicks[side] - kicks[other], 0});
+            return goals[side] > goals[other] + left;
+        };
+        for (int i = 0; i < test.match.historyLength(); ++i) {
+            const PlayState& now = test.match.stateAt(i).now;
+            if (now.engineState == engineStates::SHOOTOUT_PENALTY) {
+                EXPECT_FALSE(isWonBy(HOME) || isWonBy(AWAY)) << seed;
+                EXPECT_LE(kicks[now.teamInPlay], kicks[otherTeam(now.teamInPlay)]) << "they take turns";
+                ++kicks[now.teamInPlay];
+            }
+            goals[now.teamInPlay] += now.engineState == engineStates::SHOOTOUT_IN_PLAY
+                                     && now.engineStateInfo.get(key::state) == engineStates::GOAL;
+        }
+        EXPECT_TRUE(isWonBy(HOME) || isWonBy(AWAY)) << seed;
+        for (const Side side : bothSides)
+            EXPECT_EQ(test.match.matchStats.teams[side].shootout, goals[side]) << seed;
+    }
 }
 
 TEST(Match, AKickOfAShootoutCountsWhenItIsSeen) {
