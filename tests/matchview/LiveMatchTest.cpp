@@ -471,6 +471,64 @@ TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     EXPECT_GT(live->time, began + 14);
 }
 
+// Whoever scores, at whichever end: supporters, replays, the clock and the last scene know it.
+TEST_F(LiveMatchTest, EverybodyKnowsWhoseGoalItWas) {
+    struct Scenes : CutScenes {
+        Cue last;
+        void Start(const Cue& cue) override { last = cue; }
+    };
+    constexpr float afterwards = 1.5f;   // seconds
+    const auto isTold = [&](Side side) { // among the scorers, for the minute that the clock shows
+        int minutes = 0, seconds = 0;
+        std::sscanf(live->ClockText().c_str(), "%d:%d", &minutes, &seconds);
+        const int clock = 60 * minutes + seconds;
+        for (const auto& goals : live->match->matchStats.teams[side].scorerInfo) {
+            for (const cScorerInfo& goal : goals) {
+                const int until = 60 * (goal.time.minute + goal.time.added);
+                if (clock > until - 62 && clock < until + 2) return true;
+            }
+        }
+        return false;
+    };
+    std::set<std::pair<Side, bool>> seen; // the scorers, and whether it fell at the right end of the picture
+    for (int seed = 1; seen.size() < 4; ++seed) {
+        Scenes scenes;
+        live.emplace();
+        live->cutScenes = &scenes;
+        Begin(seed);
+        std::array<int, 2> score{};
+        Side scorers = NO_SIDE;
+        bool isRight = false;
+        for (int cheered = 0; !live->matchFinished;) {
+            live->Frame(1 / 30.0f);
+            if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+            const matchview::MatchMoment moment = MomentOf(*live);
+            for (const Side side : bothSides) {
+                const int goals = live->match->matchStats.teams[side].score;
+                if (goals == std::exchange(score[side], goals)) continue;
+                scorers = side;
+                isRight = live->match->ball.getPosition(live->liveTime).x > 0;
+                cheered = 0;
+                EXPECT_TRUE(isTold(side)) << live->ClockText();
+            }
+            if (live->IsIn({KICK_OFF})) {
+                EXPECT_TRUE(scorers == NO_SIDE || cheered > 0) << "nobody has seen it";
+            }
+            if (live->IsInReplay()) {
+                EXPECT_EQ(moment.replayGoalRight, isRight);
+            } else if (live->IsIn({GOAL}) && live->liveTime > afterwards) {
+                EXPECT_EQ(moment.scoringSide, scorers);
+                EXPECT_EQ(moment.swappedEnds, isRight != (scorers == HOME));
+                EXPECT_TRUE(live->skipButtonShown);
+                seen.emplace(scorers, isRight);
+                ++cheered;
+            }
+        }
+        const Side winner = score[HOME] == score[AWAY] ? NO_SIDE : score[HOME] > score[AWAY] ? HOME : AWAY;
+        EXPECT_EQ(scenes.last.winner, winner);
+    }
+}
+
 TEST_F(LiveMatchTest, AReplayIsSkippedAtOnce) {
     WatchAGoal();
     live->SkipButtonPressed();
@@ -709,6 +767,21 @@ TEST_F(LiveMatchTest, CaptainsLeadTheirSidesOutWithTheirArmbands) {
         EXPECT_TRUE(view.people.look(MatchPeople::rowOf(*live->match->team(side).GetCaptain())).isCaptain);
 }
 
+TEST_F(LiveMatchTest, EverybodyWearsTheShirtOfHisSideAndKeepersTheirOwn) {
+    FixtureKitHelper kits;
+    kits.homeColour1 = HexToColour("C8102E");
+    kits.awayColour1 = HexToColour("FFFFFF");
+    Begin();
+    matchview::PitchView view;
+    const MatchPeople people(*live, view, kits);
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : live->match->team(side).players) {
+            const Colour shirt = view.people.look(MatchPeople::rowOf(*player)).kit[0];
+            EXPECT_EQ(shirt == (side == HOME ? kits.homeColour1 : kits.awayColour1), number != 1) << number;
+        }
+    }
+}
+
 TEST_F(LiveMatchTest, NoBallIsLeftBehindWhereTheSidesWalkOff) {
     Begin();
     matchview::MatchScene scene({});
@@ -745,6 +818,72 @@ TEST_F(LiveMatchTest, ACardStaysInTheHandThatShowsItWhileABallIsFetched) {
         EXPECT_EQ(view.card.grip.at, view.people.grip(MatchPeople::Referee, matchview::Right).at);
     }
     EXPECT_FALSE(view.card.shown);
+}
+
+TEST_F(LiveMatchTest, FromAboveEverybodyHasHisDiscAndWhoHasTheBallHisName) {
+    constexpr float readable = 1.2f, until = 180; // seconds
+    live->settings.speedLevel = 0;
+    live->settings.currentMatchView = live->settings.currentHighlightView = MatchSettings::View_2D;
+    Begin();
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    int named = 0;
+    const cPlayer* holder = nullptr;
+    for (float since = 0; live->time < until;) {
+        live->Frame(1 / 30.0f);
+        people.Update();
+        cMatch& match = *live->match;
+        const cPlayer* now = match.player({match.playerOnBall, match.teamInPlay});
+        const bool isHeld =
+            live->timeScale == 1 && match.engineState == PLAYER_IN_CONTROL && !IsFreeBall(match);
+        if (!isHeld || std::exchange(holder, now) != now) since = live->time;
+        if (!live->matchStarted || live->ShowsStatistics()) continue;
+        for (const Side side : bothSides) {
+            for (const auto& [number, player] : match.team(side).players) {
+                const matchview::PitchView::Marker& disc = view.markers[MatchPeople::rowOf(*player)];
+                const v3d at = player->seenPosition(live->liveTime);
+                EXPECT_TRUE(disc.shown);
+                EXPECT_LT(length(disc.at - matchview::fromPitch(at.x, at.y, 0)), 3) << number;
+                if (player != now || live->time - since < readable) continue;
+                EXPECT_GT(disc.nameAlpha, 0) << live->time;
+                ++named;
+            }
+        }
+    }
+    EXPECT_GT(named, 0);
+}
+
+TEST_F(LiveMatchTest, WhatIsHeldUpTellsTheTruth) {
+    constexpr int striker = 9, substitute = 11; // slots
+    for (const auto& [verdict, isRed] : {std::pair{cFoulResult::YELLOW, false}, {cFoulResult::RED, true}}) {
+        live.emplace();
+        live->settings.speedLevel = 0;
+        live->switches.forceFouls = {1 + verdict, 1 + verdict};
+        Begin();
+        matchview::PitchView view;
+        MatchPeople people(*live, view, FixtureKitHelper());
+        ASSERT_TRUE(RunUntil([&] {
+            if (live->IsAtCard()) people.Update();
+            return view.card.shown;
+        }));
+        EXPECT_EQ(view.card.colour.green < 0.5f, isRed);
+    }
+    live.emplace();
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->tacticsAllowed; }));
+    live->OpenTactics();
+    cTactics changes = live->match->getTeamTactics(live->UserSide());
+    std::swap(changes.lineUp[striker], changes.lineUp[substitute]);
+    live->ConfirmTactics(&changes);
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    ASSERT_TRUE(RunUntil([&] {
+        if (live->IsIn({SUB_START})) people.Update();
+        return view.board.holder >= 0;
+    }));
+    const auto& players = live->match->fixtureInfo.teams[live->UserSide()].players;
+    EXPECT_EQ(view.board.off, players[striker + 1]->number);
+    EXPECT_EQ(view.board.on, players[substitute + 1]->number);
 }
 
 TEST_F(LiveMatchTest, PlayAndHighlightsAreSeenAsEachIsWanted) {
