@@ -26,6 +26,7 @@ TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
     loop.PauseGameLoopForContinentalDraw(3);
     loop.ShowNextScreen();
     EXPECT_EQ(UI::g_currentscreen, Constants::END_OF_SEASON_SCREEN);
+    EXPECT_EQ(Game::CurrentManagedClub().WaitingDraws.at(0).competitionID, 3);
     loop = {}; // he has left the game, and comes back
     loop.Reset(UI::g_currentscreen);
     EXPECT_TRUE(loop.IsPaused());

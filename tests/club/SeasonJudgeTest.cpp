@@ -4,6 +4,8 @@
 #include "core/Translation.h"
 #include "world/TwoClubLeague.h"
 
+#include <set>
+
 namespace {
 
 using enum OverallObjective;
@@ -36,6 +38,15 @@ TEST_F(JudgeOfASeason, ComparesThePlaceWithWhatWasAsked) {
             << static_cast<int>(aim) << " at " << place;
         EXPECT_EQ(SeasonJudge::Judge(aim, place, League, 1), TooEarly);
     }
+}
+
+TEST_F(JudgeOfASeason, AsksMoreOfStrongerClubs) {
+    constexpr int clubs = 20;
+    std::vector<OverallObjective> aims;
+    for (int stronger = 0; stronger < clubs; ++stronger) aims.push_back(SeasonJudge::GetAim(stronger, clubs));
+    EXPECT_TRUE(std::ranges::is_sorted(aims));
+    const std::set all(aims.begin(), aims.end());
+    EXPECT_EQ(all, (std::set{ChallengeForTitle, Playoffs, TopHalfTable, MidTable, BattleRelegation}));
 }
 
 TEST_F(JudgeOfASeason, AsksNobodyToAvoidARelegationThatThereIsNot) {
