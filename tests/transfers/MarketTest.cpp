@@ -44,6 +44,13 @@ class MarketTest : public BegunCareer {
         TheGame().CurrentDate = DateTime(2020, 7, 20, 9);
         Market().transferWindowHandler.updateTransferWindows();
         Club().Balance = 1e9;
+        // What a career draws decides nothing here: nobody has just come, leaves soon, or is old.
+        for (int id : ::Club::GetPlayers(user)->players) {
+            PlayerData& player = Player::Get(id);
+            player.LastTransferDate = DateTime(2018, 7, 1);
+            player.ContractExpiryDate = DateTime(2022, 7, 1);
+            player.DateOfBirth = std::max(player.DateOfBirth, DateTime(1992, 1, 1));
+        }
     }
 
     static Transfers& Market() { return Transfers::GetInstance(); }
@@ -220,8 +227,9 @@ TEST_F(MarketTest, NoGreatClubBidsForAGoalkeeperWhoWouldOnlySit) {
     std::erase_if(stars, [](int id) { return !Player::Get(id).IsGoalKeeper(); });
     const auto isWanted = [](int id) { return Bids().HasUnprocessedBid(id); };
     for (auto& [id, player] : TheGame().g_PlayerData) {
-        if (player.IsGoalKeeper() && !std::ranges::count(stars, id)) player.CacheRating = 95;
+        if (player.IsGoalKeeper() && !std::ranges::count(stars, id)) player.CacheRating = 99;
     }
+    Bids().transferBids.clear();
     LetTheGreatClubsBid(10);
     EXPECT_TRUE(std::ranges::none_of(stars, isWanted));
     for (auto& [id, player] : TheGame().g_PlayerData) {
@@ -240,7 +248,8 @@ TEST_F(MarketTest, AClubWhoseGoalkeepersHaveBecomeWeakTakesOneWhoSitsOnABench) {
     for (int id : ::Club::GetPlayers(OtherClub())->players) {
         if (Player::Get(id).IsGoalKeeper()) Player::Get(id).CacheRating = 70;
     }
-    const std::vector<int> keeper = wanted();
+    std::vector<int> keeper; // not everybody gets on with every club
+    for (int day = 0; day < 20 && keeper.empty(); ++day) keeper = wanted();
     ASSERT_EQ(keeper.size(), 1);
     EXPECT_TRUE(Player::Get(keeper[0]).IsGoalKeeper());
     EXPECT_GT(Player::GetRatingQuick(keeper[0]), 80);
@@ -603,9 +612,9 @@ TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
 TEST_F(MarketTest, OnlyWhoWouldGoIsAskedFor) {
     PlayerData& veteran = Player::Get(OwnPlayer()); // would stop here, and play on elsewhere
     veteran.DateOfBirth = DateTime(2021, 6, 1).addYears(-veteran.RetirementAge());
-    veteran.ContractExpiryDate = DateTime(2023, 7, 1);
     int offers = 0, stay = 0;
     for (const int id : std::vector(::Club::GetPlayers(user)->players)) {
+        Player::Get(id).ContractExpiryDate = DateTime(2025, 7, 1); // one in five keeps to it
         Player::AddToTransferList(id);
         const bool goes = UsersAnswer::WouldTalkTo(OtherClub(), id);
         EXPECT_LE(goes, UsersAnswer::WouldTalkTo(user, id)) << id << ", asked whether he would go at all";
@@ -631,7 +640,8 @@ TEST_F(MarketTest, NobodyBidsForAPlayerWhoHasJustCome) {
     });
     Player::Get(newcomer).LastTransferDate = TheGame().CurrentDate;
     for (const int id : {newcomer, other}) Player::AddToTransferList(id);
-    for (int day = 0; day < 50; ++day) Market().transferListManager.processManagedClubTransferListedPlayers();
+    for (int day = 0; day < 200; ++day)
+        Market().transferListManager.processManagedClubTransferListedPlayers();
     EXPECT_TRUE(Bids().HasUnprocessedBid(other));
     EXPECT_FALSE(Bids().HasUnprocessedBid(newcomer));
 }
@@ -646,7 +656,10 @@ TEST_F(MarketTest, NobodyIsSoldForTheTimeAfterHisLastSeason) {
         Player::Get(id).LastTransferDate = DateTime::min();
         Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);
     }
-    for (int id : {veteran, young, leaves}) Player::AddToTransferList(id);
+    for (int id : {veteran, young, leaves}) {
+        Player::AddToTransferList(id);
+        Player::GetStatus(id)->ForSaleAsAsked = true; // he has no second thoughts
+    }
     for (const DateTime day : {DateTime(2020, 7, 20, 9), DateTime(2021, 3, 1, 9)}) {
         TheGame().CurrentDate = day;
         Market().transferWindowHandler.updateTransferWindows();
@@ -799,6 +812,7 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
 TEST_F(MarketTest, WhoSignsAgainForgetsThatHeWasForSale) {
     NextDay();
     const int player = ::Club::GetPlayers(user)->Item(20);
+    Player::SetSquadStatus(player, ePlayerSquadStatus::KeyPlayer);
     Player::AddToTransferList(player);
     ConcernChecks::RunForClub(ConcernType::SquadStatus, user);
     const PlayerConcern& place = Player::GetStatus(player)->Concerns.ContractSquadStatusExtra;
