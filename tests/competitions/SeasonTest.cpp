@@ -8,6 +8,12 @@
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "inbox/Message.h"
+#include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/mood/ConcernChecks.h"
+#include "players/squad/PlayerSquad.h"
 #include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
@@ -18,6 +24,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 #include <set>
 
 using namespace Constants;
@@ -107,8 +114,64 @@ TEST_F(PlayedSeason, ClubsGoUpAndDown) {
             EXPECT_EQ(std::ranges::count(above.ClubIDs, up), 1);
             EXPECT_EQ(Club::GetLeagueDataId(down), below.LeagueID);
             EXPECT_EQ(Club::GetLeagueDataId(up), above.LeagueID);
+            EXPECT_TRUE(ConcernChecks::WasRelegated(down) && !ConcernChecks::WasRelegated(up));
         }
     }
+}
+
+TEST_F(PlayedSeason, GoalsAndCardsStandInTheRecordsOfTheMen) {
+    const int league = Association::GetAllLeagues(England()).front()->LeagueDataID;
+    std::ptrdiff_t goals = 0, ownGoals = 0, yellows = 0, reds = 0;
+    for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (match->competitiontype != CONST_COMPETITION_TYPE_LEAGUE || match->competitionid != league)
+                continue;
+            goals += match->score[0] + match->score[1];
+            ownGoals += std::ranges::count(match->goal, CONST_GOALTYPE_OWNGOAL, &Goal::type);
+            yellows += std::ssize(match->yellow);
+            reds += std::ssize(match->red);
+        }
+    }
+    StatContainer records;
+    for (int id : TheGame().g_PlayerData.keys())
+        records.AddAllStats(PlayerCareerStats::GetCurrentStatsInLeague(id, league));
+    EXPECT_EQ(records.GetStat(StatType::Goal), goals - ownGoals);
+    EXPECT_EQ(records.GetStat(StatType::OwnGoals), ownGoals);
+    EXPECT_EQ(records.GetStat(StatType::Yellows), yellows);
+    EXPECT_EQ(records.GetStat(StatType::Reds), reds);
+    EXPECT_GT(yellows, reds);
+}
+
+TEST_F(PlayedSeason, TheChampionsMenAreProuderOfTheirSeasonThanThoseOfTheLast) {
+    struct Summary {
+        int worries = 0, cleanSheets = 0;
+        void Add(short club) {
+            for (int id : Club::GetPlayers(club)->players) {
+                worries += Player::Get(id).Concerns.ClubResults.Concern;
+                cleanSheets +=
+                    PlayerCareerStats::GetCurrentSeasonStatsForClub(id, club).GetStat(StatType::CleanSheets);
+            }
+        }
+    } first, last; // of all divisions
+    for (const PromotionLog& league : LastLog().Leagues) {
+        first.Add(league.AllLeaguePositions.front());
+        last.Add(league.AllLeaguePositions.back());
+    }
+    EXPECT_LT(first.worries, last.worries);
+    EXPECT_GT(first.cleanSheets, last.cleanSheets);
+}
+
+TEST_F(PlayedSeason, WhoPlaysEveryWeekHasGrownIntoTheSide) {
+    std::vector<int> squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    std::ranges::sort(squad, {}, [](int id) {
+        return PlayerCareerStats::GetCurrentSeasonStats(id).GetStat(StatType::MinsPlayed);
+    });
+    const auto chemistry = [](auto men) {
+        float sum = 0;
+        for (int id : men | std::views::take(8)) sum += Player::GetStatus(id)->Cohesion.MatchAmount;
+        return sum;
+    };
+    EXPECT_GT(chemistry(squad | std::views::reverse), chemistry(std::views::all(squad)) + 8);
 }
 
 TEST_F(PlayedSeason, EverybodyRestsBetweenHisMatchesAndAtChristmas) {

@@ -442,6 +442,51 @@ TEST_F(UsersSquad, WhoHasJustSignedWantsNoBiggerClub) {
     EXPECT_TRUE(Player::Get(squad[1]).Concerns.ClubStatus.IsConcerned());
 }
 
+TEST_F(UsersSquad, WhoPlaysWellIsGladWhoPlaysBadlyFretsAndWhoSitsForLongComplains) {
+    const short own = Game::GetCurrentUserClubID();
+    const std::vector<int> best = Club::GetTopPlayers(own, 3);
+    const int shines = best[0], fails = best[1], sits = best[2];
+    const auto worries = [](int id) -> const PlayerConcernsManagedClub& {
+        return Player::GetStatus(id)->Concerns;
+    };
+    for (int id : best) Player::SetSquadStatus(id, ePlayerSquadStatus::KeyPlayer);
+    for (int played = 0; played < 14;) {
+        const FixtureRef match = TheGame().GetNextFixture(own)->fixture;
+        Play(match, 1, 1);
+        match->fixtureClubs.resize(2);
+        FixtureClub& side = match->fixtureClubs[match->clubId[1] == own];
+        side.clubId = own;
+        side.playerData[0] = {.playerId = shines, .timeFinished = 90, .performance = 9};
+        side.playerData[1] = {.playerId = fails, .timeFinished = 90, .performance = 4};
+        played += match->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY;
+        TheGame().CurrentDate = TheGame().CurrentDate.addHours(3);
+        ConcernChecks::RunForClub(ConcernType::GameTime, own);
+        EXPECT_FALSE(worries(sits).PlayerGameTime.IsConcerned() && played <= 5) << "it is too early";
+    }
+    EXPECT_TRUE(worries(sits).PlayerGameTime.IsConcerned());
+    for (int id : {shines, fails}) EXPECT_FALSE(worries(id).PlayerGameTime.IsConcerned());
+    ConcernChecks::RunForClub(ConcernType::PlayerForm, own);
+    EXPECT_TRUE(worries(shines).PlayerFormExtra.IsHappy());
+    EXPECT_TRUE(worries(fails).PlayerFormExtra.IsConcerned());
+}
+
+TEST_F(UsersSquad, WhoEarnsTooLittleComplainsAndWhoEarnsMuchIsGlad) {
+    for (const short club : {Game::GetCurrentUserClubID(), driver::StrongestClub("ESP")}) {
+        for (const int id : Club::GetTopPlayers(club, 11)) {
+            PlayerData& player = Player::Get(id);
+            player.LastTransferDate = DateTime::min();
+            player.ContractExpiryDate = Player::GetNextContractExpiryDate(-1).addYears(1);
+            const int worth = Player::GenerateNewContractWages(id, club, 1);
+            for (const int wage : {worth / 2, worth, 2 * worth}) {
+                player.ContractWage = wage;
+                player.Concerns.ContractWage.Reset();
+                ConcernChecks::CheckContractWage(id);
+                EXPECT_EQ(player.Concerns.ContractWage.Concern, (wage < worth) - (wage > worth)) << wage;
+            }
+        }
+    }
+}
+
 TEST_F(UsersSquad, WhomTheChairmanHasJustFoundAsksForNothing) {
     const short own = Game::GetCurrentUserClubID();
     for (int id : Club::GetPlayers(own)->players) Player::Get(id).CacheRating = PlayerData::MinRating;
@@ -453,6 +498,61 @@ TEST_F(UsersSquad, WhomTheChairmanHasJustFoundAsksForNothing) {
     ConcernChecks::RunForClub(ConcernType::SquadStatus, own);
     EXPECT_FALSE(Player::GetStatus(found)->Concerns.ContractSquadStatusExtra.IsConcerned());
     EXPECT_EQ(GameTimeConcernsCalculator::GetPlayerSeasonStartDate(found), TheGame().CurrentDate);
+}
+
+// Whatever a player has asked for: on the day that was promised he knows whether he has got it.
+TEST_F(UsersSquad, OnlyABrokenWordIsABrokenWord) {
+    using enum ResponseEffectID;
+    using enum ConcernReasonType;
+    constexpr ConcernKind wage = ConcernKind::ContractWage, place = ConcernKind::ContractSquadStatusExtra;
+    const int id = Club::GetTopPlayers(Game::GetCurrentUserClubID(), 1).front();
+    PlayerData& player = Player::Get(id);
+    PlayerConcernsPromiseManager& promises = *Player::GetPromiseManager(id);
+    const auto ask = [&](ConcernKind worry, ConcernReasonType reason, ResponseEffectID answer) {
+        player.DateOfBirth = TheGame().CurrentDate.addYears(-25);
+        player.LastTransferDate = DateTime::min();
+        player.ContractExpiryDate = Player::GetNextContractExpiryDate(-1).addYears(1);
+        player.SquadStatus = ePlayerSquadStatus::NotNeeded;
+        Player::GetStatus(id)->ExpectedSquadStatus = ePlayerSquadStatus::KeyPlayer;
+        PlayerConcern concern(worry);
+        concern.Concern = worry == ConcernKind::ClubStatus ? 2 : 1;
+        concern.ConcernReason = reason;
+        promises = {};
+        promises.RequestList = {PlayerPromise::CreateRequest(id, concern).value()};
+        const PlayerPromise request = promises.RequestList[0];
+        PlayerConcernsPromiseManager::ConcernMessageAnswered(id, request, answer);
+        return concern.GetConcernType();
+    };
+    const auto nothing = [](PlayerData&) {};
+    const struct {
+        ConcernKind worry;
+        ConcernReasonType reason;
+        ResponseEffectID answer;
+        void (*laterOn)(PlayerData&);
+        bool isKept;
+    } cases[] = {
+        {wage, Null, Concern_Wage_NewContractWithinYear, [](PlayerData& he) { he.ContractWage += 999; },
+         true},
+        {wage, Null, Concern_Wage_NewContractWithinYear, nothing, false},
+        {place, SquadStatusNotNeeded, Concern_SquadStatus_AtLeastBackup,
+         [](PlayerData& he) { he.SquadStatus = ePlayerSquadStatus::Backup; }, true},
+        {place, SquadStatusNotNeeded, Concern_SquadStatus_AtLeastBackup, nothing, false},
+        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected, nothing,
+         true}, // has got it at once
+        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected,
+         [](PlayerData& he) { he.SquadStatus = ePlayerSquadStatus::Backup; }, false},
+        {ConcernKind::ClubStatus, Null, Concern_TransferRequest_AllowEndOfSeason, nothing,
+         false}, // still here
+    };
+    for (const auto& [worry, reason, answer, laterOn, isKept] : cases) {
+        const ConcernType type = ask(worry, reason, answer);
+        laterOn(player);
+        TheGame().CurrentDate = std::max(TheGame().CurrentDate, promises.PromiseList.at(0).DeadlineDate);
+        promises.CheckOnPromises(id, type);
+        EXPECT_EQ(promises.BrokenPromiseList.empty(), isKept) << static_cast<int>(answer);
+    }
+    ask(place, SquadStatusNotNeeded, Concern_RefuseRequestAndTransferList);
+    EXPECT_TRUE(Player::IsOnTransferList(id));
 }
 
 TEST(ConcernsScheduler, AnAppointmentReplacesTheWaitInTheQueue) {

@@ -5,6 +5,7 @@
 #include "core/CompetitionConstants.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
+#include "players/PlayerList.h"
 #include "players/condition/InjuredPlayers.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
@@ -68,6 +69,9 @@ TEST_F(BoostedPlayer, IsCheeredUp) {
     Buy(BoostType::Morale, 1);
     EXPECT_EQ(Player::GetMorale(player), morale + 1);
     EXPECT_EQ(status.moraleBoostDate, TheGame().CurrentDate);
+    TheGame().CurrentDate = TheGame().CurrentDate.addDays(7);
+    PlayerList::Process();
+    EXPECT_EQ(Player::GetMorale(player), morale) << "it lasts for a week";
 }
 
 TEST_F(BoostedPlayer, GrowsIntoTheSideByTrainingFirst) {

@@ -28,6 +28,7 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
 
 namespace {
 
@@ -85,12 +86,18 @@ TEST_F(PlayerDealsTest, WhoeverBuysAfterTheDeadlineHearsBeforehandThatThePlayerC
 
     ModalController::ShowTransferOffer(player, false);
     EXPECT_EQ(Modals()["TransferOffer/Points"].child(0).text(), told);
+    std::set<std::string> steps = {DescribeDeal(player)}; // each reads differently beside his name
     ASSERT_TRUE(Modals()["TransferOffer/Send"].click());
+    steps.insert(DescribeDeal(player));
     Bids().process(false);
+    steps.insert(DescribeDeal(player));
     ModalController::ShowPlayerContract(player);
     EXPECT_EQ(Modals()["ContractTalks/Warning"].text(), told);
     ASSERT_TRUE(Modals()["ContractTalks/Send"].click());
+    steps.insert(DescribeDeal(player));
     Bids().process(false);
+    steps.insert(DescribeDeal(player));
+    EXPECT_EQ(steps.size(), 5u);
     const PendingTransfer* move = Transfers::GetInstance().pendingTransfers.getPendingTransfer(player);
     ASSERT_TRUE(move);
     EXPECT_EQ(move->date, DateTime(2021, 1, 1));

@@ -1,6 +1,8 @@
 #include "support/BegunCareer.h"
 
 #include "career/WholeCareer.h"
+#include "club/ManagedClubProfile.h"
+#include "core/Translation.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
@@ -139,6 +141,7 @@ TEST_F(MarketTest, TheUserBuysAPlayerStepByStep) {
     EXPECT_EQ(Player::GetWages(player), demands.wage);
     EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
     EXPECT_EQ(before - Club().Balance, fee + demands.signingOnFee + demands.agentFee);
+    EXPECT_EQ(TheGame().ManagedClubProfile->RecordSigning.PlayerID, player) << "he is the first";
 }
 
 TEST_F(MarketTest, WhoComesNearHearsThePriceAndGetsHimForIt) {
@@ -512,20 +515,22 @@ TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
 }
 
 // In Australia the market shuts on 31 July and opens again on 15 December.
-TEST_F(MarketTest, WhoIsLentWaitsForTheBorrowersMarketHoweverLong) {
+TEST_F(MarketTest, WhoIsLentOrSoldWaitsForTheMarketOfHisNewClubHoweverLong) {
     const short borrower = driver::StrongestClub("AUS");
-    const int player = OwnPlayer();
-    Player::Get(player).ContractExpiryDate = DateTime(2023, 7, 1);
+    const int player = OwnPlayer(), sold = ::Club::GetPlayers(user)->Item(6);
+    for (int id : {player, sold}) Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);
     ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
+    ASSERT_TRUE(Bids().placeTransferBid(borrower, sold, 5e6));
     TheGame().CurrentDate = DateTime(2020, 8, 2, 14);
     Market().transferWindowHandler.updateTransferWindows();
     UsersAnswer::AcceptLoan(borrower, player);
+    UsersAnswer::Accept(borrower, sold);
     while (TheGame().CurrentDate < DateTime(2020, 12, 14)) {
         LiveADay();
-        ASSERT_EQ(Player::GetClubID(player), user);
+        for (int id : {player, sold}) ASSERT_EQ(Player::GetClubID(id), user);
     }
     LiveADay();
-    EXPECT_EQ(Player::GetClubID(player), borrower);
+    for (int id : {player, sold}) EXPECT_EQ(Player::GetClubID(id), borrower);
 }
 
 // His contract ends, the money for him is gone, and he should go home from a loan.
@@ -548,17 +553,23 @@ TEST_F(MarketTest, APlayerWithoutAFutureOnTheDayOfHisMoveIsFree) {
     EXPECT_EQ(moves.size(), 0u);
 }
 
-TEST_F(MarketTest, TheMarketIsAnnouncedForTheRightDay) {
-    const DateTime opening(2021, 1, 1);
-    std::vector<int> announced; // days before
-    for (int days = 9; days > 0; --days) {
-        const std::size_t letters = Club().messages.size();
-        TheGame().CurrentDate = opening.addDays(-days).addHours(9);
-        Market().transferWindowHandler.updateTransferWindows();
-        Market().transferWindowHandler.CheckIfWindowOpeningSoon();
-        if (Club().messages.size() > letters) announced.push_back(days);
-    }
-    EXPECT_EQ(announced, (std::vector{7, 1}));
+TEST_F(MarketTest, TheMarketAndItsEndAreAnnouncedForTheRightDay) {
+    const TransferWindowHandler& windows = Market().transferWindowHandler;
+    const auto announced = [&](DateTime date, void (TransferWindowHandler::*tell)() const) {
+        std::vector<int> daysBefore;
+        for (int days = 9; days >= 0; --days) {
+            const std::size_t letters = Club().messages.size();
+            TheGame().CurrentDate = date.addDays(-days).addHours(9);
+            Market().transferWindowHandler.updateTransferWindows();
+            (windows.*tell)();
+            if (Club().messages.size() > letters) daysBefore.push_back(days);
+        }
+        return daysBefore;
+    };
+    const DateTime end = windows.getCurrentTransferWindowEndDate(Club().AssociationID).date();
+    EXPECT_EQ(announced(end, &TransferWindowHandler::CheckIfWindowClosingSoon), (std::vector{7, 3, 1}));
+    EXPECT_EQ(announced(DateTime(2021, 1, 1), &TransferWindowHandler::CheckIfWindowOpeningSoon),
+              (std::vector{7, 1}));
 }
 
 TEST_F(MarketTest, StarsAreNotKeenOnASmallSide) {
@@ -792,7 +803,10 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     Player::AddToTransferList(player);
 
     ASSERT_TRUE(ContractTalks::Confirm(player, asked, demands.years, demands.squadStatus));
+    const ContractTalks::Demands fees = ContractTalks::GetDemands(player);
+    const double before = Club().Balance;
     NextDay();
+    EXPECT_EQ(before - Club().Balance, fees.signingOnFee + fees.agentFee);
     EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
     EXPECT_EQ(Player::GetWages(player), asked);
     EXPECT_TRUE(promises.empty()) << "he no longer waits to leave";
@@ -910,6 +924,93 @@ TEST_F(MarketTest, OthersBidAgainstTheUserWhileTheyCanBuy) {
         NextDay();
         EXPECT_EQ(Bids().transferBids.size() > own, bidAgainstHim);
     }
+}
+
+TEST_F(MarketTest, WhoOffersMostGetsHim) {
+    const std::vector<short> sellers = OthersWithoutLists(); // else they take the first who pays enough
+    const int player = Find([&](int id, const PlayerData& player) {
+        return std::ranges::count(sellers, player.ClubId) && player.GetYearsRemainingOnContract() > 1
+               && player.RetirementAge() - player.Age() > 3 && !BidTalks::IsIndispensable(id)
+               && Player::canGoToUser(id);
+    });
+    const short seller = Player::GetClubID(player), rival = OtherClub();
+    const double fee = 1.6 * Player::GetValue(player);
+    const Game before = TheGame();
+    for (const double rivalsFee : {0.9 * fee, 1.1 * fee}) {
+        const bool isUsersBetter = fee > rivalsFee;
+        *Game::instance = before;
+        ASSERT_TRUE(Bids().placeTransferBid(user, player, fee));
+        ASSERT_TRUE(Bids().placeTransferBid(rival, player, rivalsFee));
+        for (int day = 0; day < 7; ++day) NextDay();
+        const TransferBid* usersBid = Bids().GetTransferBid(user, player);
+        EXPECT_EQ(usersBid && usersBid->processed == ACCEPTED, isUsersBetter) << rivalsFee;
+        EXPECT_EQ(Player::GetClubID(player), isUsersBetter ? seller : rival) << rivalsFee;
+    }
+}
+
+TEST_F(MarketTest, HeSignsWhereHeEarnsMostAndTheManagerReadsWhere) {
+    const int player = FindForSale();
+    const auto clubs = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 3);
+    const short rival = clubs[1] == Player::GetClubID(player) ? clubs[2] : clubs[1];
+    const Game before = TheGame();
+    for (const int rivalPays : {1, 9}) { // times what he asks for
+        *Game::instance = before;
+        for (const short club : {user, rival}) {
+            ASSERT_TRUE(Bids().placeTransferBid(club, player, 5e6));
+            Bids().GetTransferBid(club, player)->processed = ACCEPTED;
+        }
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+        ASSERT_TRUE(ContractTalks::Confirm(player, 2 * demands.wage, demands.years, demands.squadStatus));
+        ContractInfo terms = BidTalks::DrawTerms(player, rival);
+        terms.wagesPerWeek = rivalPays * demands.wage;
+        Bids().GetTransferBid(rival, player)->contract = terms;
+        NextDay();
+        EXPECT_EQ(Player::GetClubID(player), rivalPays == 1 ? user : rival);
+    }
+    const Message& letter = *Messages::GetNewestMessage();
+    EXPECT_TRUE(letter.Player.Contract && letter.Player.Contract->PreferredClub == rival) << letter.Text;
+}
+
+// Whoever plays for another club today, but for those who had none
+static std::vector<Transfer> TradesOfToday() {
+    std::vector<Transfer> trades = Transfers::GetInstance().historyManager.transferHistory;
+    std::erase_if(trades, [](const Transfer& move) {
+        return move.Date != Game::instance->CurrentDate || move.ClubIDOld == 0 || move.ClubIDNew == 0
+               || move.Amount == TransferBid::LOAN_RETURN_AMOUNT;
+    });
+    return trades;
+}
+
+TEST_F(MarketTest, ClubsBuyInSummerAndWinterAndNobodyIsSoldOnAtOnce) {
+    std::set<int> sold;
+    const auto countTrades = [&](DateTime from, int days) {
+        int trades = 0;
+        TheGame().CurrentDate = from;
+        Market().transferWindowHandler.updateTransferWindows();
+        for (int day = 0; day < days; ++day) {
+            LiveADay();
+            for (const Transfer& move : TradesOfToday()) {
+                ++trades;
+                const int player = move.PlayersIn, buyer = ::Club::GetAssociationID(move.ClubIDNew);
+                EXPECT_TRUE(TheGame().g_CountryData.at(buyer).isTransferWindowOpen) << buyer;
+                if (move.Amount == TransferBid::LOAN_AMOUNT) continue;
+                EXPECT_TRUE(sold.insert(player).second) << "he had only just come";
+                const auto isNews = [=](const Message& news) {
+                    return news.TemplateID == MessageID::Unmanaged_Transfer_Completed
+                           && news.Player.PlayerId == player;
+                };
+                EXPECT_EQ(std::ranges::any_of(Club().newsMessages, isNews),
+                          Player::GetRatingQuick(player) >= Transfers::UNMANAGED_BID_RATING_THRESHOLD);
+            }
+        }
+        return trades;
+    };
+    EXPECT_GT(countTrades(DateTime(2020, 7, 20), 20), 50);
+    for (int id : sold) // however much their new clubs would like to sell them
+        TheGame().g_ClubData.at(Player::GetClubID(id)).transferlist.push_back(id);
+    EXPECT_GT(countTrades(DateTime(2020, 8, 10), 20), 50);
+    EXPECT_EQ(countTrades(DateTime(2020, 11, 2), 25), 0);
+    EXPECT_GT(countTrades(DateTime(2021, 1, 2), 25), 50);
 }
 
 TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
@@ -1142,4 +1243,124 @@ TEST_F(MarketTest, AStarWithoutAContractSoonHasAClubAgainAndWhoWatchesHimHearsOf
     EXPECT_EQ(std::ranges::count(Club().messages, MessageID::Transfer_Shortlist_Bid_Completed,
                                  &Message::TemplateID),
               1);
+}
+
+// Half a year of deals, in this order
+TEST_F(MarketTest, TheManagerReadsWhoeverComesAndGoes) {
+    const std::vector<int> squad = ::Club::GetPlayers(user)->players; // the weakest first
+    for (int id : squad) Player::Get(id).ContractExpiryDate = DateTime(2023, 7, 1);
+    const auto ends = [&](const char* deal, int player, short club, const auto& lastStep) {
+        const int firstNew = Club().MessageCounter;
+        lastStep();
+        EXPECT_EQ(Player::GetClubID(player), club) << deal;
+        EXPECT_TRUE(std::ranges::any_of(Club().messages, [&](const Message& letter) {
+            return letter.MessageID >= firstNew && letter.Player.PlayerId == player;
+        })) << deal;
+    };
+    const auto nextDay = [] { NextDay(); };
+    const auto sign = [](int player) {
+        const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+        EXPECT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    };
+    const auto borrow = [](int player) {
+        EXPECT_TRUE(TransferOffer::SubmitLoanBid(player, 0, 3, TransferOffer::GetLoanTerms(player)));
+    };
+
+    const short small = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 20).back();
+    const int bought = FindForSale(), borrowed = TransferListManager::loanListByValue().front(),
+              star = ::Club::GetTopPlayers(small, 1).front();
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(bought, toInt(1.5 * Player::GetValue(bought))));
+    ends("his club agrees", bought, Player::GetClubID(bought), nextDay);
+    sign(bought);
+    ends("bought", bought, user, nextDay);
+    Player::Get(star).ContractExpiryDate = DateTime(2023, 7, 1);
+    borrow(borrowed);
+    ends("borrowed", borrowed, user, nextDay);
+    borrow(star);
+    ends("not lent", star, small, nextDay);
+
+    const int lent = squad[1], sold = squad[2], soldLater = squad[3], leaves = squad[4];
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), lent, 0, 3, {}));
+    UsersAnswer::AcceptLoan(OtherClub(), lent);
+    ends("lent", lent, OtherClub(), nextDay);
+    ends("back again", lent, user, [=] { UsersAnswer::RecallFromLoan(lent); });
+    for (int id : {sold, soldLater}) {
+        ReceiveBid(id, 5e6);
+        if (id == soldLater) {
+            TheGame().CurrentDate = DateTime(2020, 9, 2, 9);
+            Market().transferWindowHandler.updateTransferWindows();
+        }
+        UsersAnswer::Accept(OtherClub(), id);
+        ends("sold", id, id == sold ? OtherClub() : user, nextDay);
+    }
+    const int agent = Find([](int id, const PlayerData& player) {
+        return player.ClubId == 0 && ContractTalks::CanOfferNewContract(id);
+    });
+    sign(agent);
+    ends("signed without a club", agent, user, nextDay);
+    const int free = *std::ranges::find_if(squad.begin() + 5, squad.end(),
+                                           [](int id) { return Market().CanReleasePlayer(id); });
+    ends("released", free, 0, [=] { Player::ReleasePlayerConfirmed(free); });
+    Player::Get(leaves).ContractExpiryDate = TheGame().CurrentDate.date();
+    ends("without a contract", leaves, 0, PlayerList::ProcessFreeAgents);
+}
+
+TEST_F(MarketTest, ToLetAManGoCostsLessThanToKeepHimAndAnotherClubTakesHim) {
+    const int player = *std::ranges::find_if(::Club::GetPlayers(user)->players,
+                                             [](int id) { return Market().CanReleasePlayer(id); });
+    const DateTime now = TheGame().CurrentDate;
+    Player::Get(player).DateOfBirth = now.addYears(-26);
+    Player::Get(player).ContractExpiryDate = now.addYears(2);
+    const double before = Club().Balance, wages = 104.0 * Player::GetWages(player);
+    Player::ReleasePlayerConfirmed(player);
+    EXPECT_LT(Club().Balance, before);
+    EXPECT_GT(Club().Balance, before - wages);
+    EXPECT_EQ(Player::Get(player).PreviousClubs.back(), user);
+    Player::Get(player).CacheRating = static_cast<byte>(::Club::GetAmbition(user));
+
+    // But nobody comes to the user without being asked.
+    const Game free = TheGame();
+    const auto findClub = [=] {
+        for (int day = 0; day < 200 && Player::GetClubID(player) == 0; ++day) {
+            TheGame().CurrentDate = TheGame().CurrentDate.addDays(1);
+            Market().unattachedPlayerManager.FindClubs();
+        }
+        return Player::GetClubID(player);
+    };
+    EXPECT_NE(findClub(), 0);
+    TheGame() = free;
+    for (auto& [id, club] : TheGame().g_ClubData) {
+        if (id != user) club.LeagueID = 0;
+    }
+    EXPECT_EQ(findClub(), 0);
+}
+
+TEST_F(MarketTest, TheMoreIsOfferedTheGladderHeLooks) {
+    using enum ContractTalks::Reaction;
+    const int player = OwnPlayer();
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    std::vector<ContractTalks::Reaction> faces;
+    for (int percent = 30; percent <= 110; ++percent) {
+        const int wage = toInt(0.01 * percent * demands.wage);
+        const auto face = ContractTalks::GetReaction(player, wage, demands.years, demands.squadStatus);
+        if (faces.empty() || faces.back() != face) faces.push_back(face);
+    }
+    EXPECT_EQ(faces, (std::vector{Insulted, Unhappy, Close, Happy}));
+}
+
+TEST_F(MarketTest, TheKeyPointsTellHisCharacterAndHowLongHeIsBound) {
+    const int id = OwnPlayer();
+    PlayerData& player = Player::Get(id);
+    player.HiddenAttributes.Loyalty = player.HiddenAttributes.Ambition = 10;
+    player.HiddenAttributes.HandlingPressure = 1;
+    std::vector<std::string> expected;
+    for (const char* trait : {"high-loyalty", "low-pressure", "high-ambition"})
+        expected.push_back(Translation::GetText(trait, {{"Player Name", "Lie"}}));
+    EXPECT_EQ(TransferOffer::DescribeCharacter(id, "Lie"), expected);
+    std::set<std::string> told;
+    for (int year : {2021, 2022, 2023}) {
+        player.ContractExpiryDate = DateTime(year, 7, 1);
+        told.insert(TransferOffer::DescribeContract(id).at(0));
+    }
+    EXPECT_EQ(told.size(), 3u);
 }

@@ -74,6 +74,9 @@ TEST_F(Moves, ASaleChangesClubContractAndBooks) {
     const Club& buyer = Game::instance->g_ClubData.at(Buyer);
     EXPECT_EQ(buyer.LastTransferInDate, Today);
     EXPECT_EQ(buyer.transferTransactionsManager->TotalTransactions.TransactionsIn.Items[2].Amount, 1'000'000);
+    const Club& seller = Game::instance->g_ClubData.at(Seller);
+    EXPECT_EQ(seller.transferTransactionsManager->TotalTransactions.TransactionsOut.Items[2].Amount,
+              1'000'000);
     EXPECT_EQ(player().SquadNo, 8);
 }
 
