@@ -1,5 +1,7 @@
 // The whole football world, season after season, on every continent.
+#include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
+#include "club/Stadium.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
@@ -71,6 +73,12 @@ void ExpectSoundWorld() {
         EXPECT_TRUE(!playsOn || player.Age() <= player.RetirementAge() + 2) << id;
     }
     EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
+    const DateTime yesterday = game.CurrentDate.addDays(-1);
+    for (const FacilityUnlock& works : game.FacilityManager->FacilityUnlocksInProgress)
+        EXPECT_GT(works.UnlockDate, yesterday) << "not opened: facility " << works.FacilityID;
+    if (const StadiumPiece* stand = Stadium::GetUnderConstructionPiece()) {
+        EXPECT_GT(stand->constructionFinish, yesterday) << "not opened";
+    }
 
     const int season = Season::GetStartYear(Season::GetCurrentSeasonID());
     EXPECT_GE(game.ManagedClubProfile->ObjectivesList.size(), 3u);

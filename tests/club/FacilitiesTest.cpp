@@ -6,6 +6,7 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "support/BegunCareer.h"
+#include "world/Accounts.h"
 #include "world/Economy.h"
 
 #include <fmt/format.h>
@@ -78,6 +79,30 @@ TEST_F(FacilityBenefits, AreThereWhereTheyWerePromised) {
             before = now;
         }
         Build(benefit.facility, 0);
+    }
+}
+
+// A season has fewer matches than weeks, and a crowd that varies.
+TEST_F(FacilityBenefits, OfTheClubZoneComeIntoTheAccounts) {
+    constexpr double most = 0.8;
+    ManagedClub& club = Game::CurrentManagedClub();
+    const auto yearAt = [&club](int level) {
+        Build(FacilityManager::ClubZone, level);
+        club.UpdateRevenueAmounts();
+        return Accounts::SumOf(Economy::GetComingMonths(12));
+    };
+    for (int level = 0; level < 10; ++level) {
+        const BalanceSheet before = yearAt(level);
+        const std::tuple<const char*, double, double BalanceSheet::*> promises[] = {
+            {"tickets", Economy::CalcNextLevelTicketIncome(), &BalanceSheet::GateReceipts},
+            {"television", Economy::CalcNextLevelTVIncome(), &BalanceSheet::TVRevenue},
+            {"shirts", Economy::GetNextLevelMerchIncome(), &BalanceSheet::Merchandise},
+            {"meals", Economy::GetNextLevelHospitalityIncome(), &BalanceSheet::Hospitality}};
+        const BalanceSheet after = yearAt(level + 1);
+        for (const auto& [what, promised, line] : promises) {
+            EXPECT_GT(promised, 0) << what;
+            EXPECT_GT(after.*line - before.*line, most * promised) << what << " above level " << level;
+        }
     }
 }
 

@@ -148,7 +148,9 @@ TEST_F(Asia, ARoundPaysTheSameWhetherOthersHavePlayedOrNot) {
     const short user = Game::GetCurrentUserClubID();
     for (CupGroup& group : Find(AfcChampionsLeague).groups)
         std::ranges::stable_partition(group.clubid, [&](short club) { return club == user; });
+    const double had = Game::CurrentManagedClub().Balance;
     FinishGroups(AfcChampionsLeague);
+    EXPECT_EQ(Game::CurrentManagedClub().Balance - had, 77'000 + 6 * 38'500) << "for the group and each win";
     ContinentalComp::ProgressCompetitionIfRequired();
     const Game before = TheGame();
     const auto prizeOf = [&](bool isLast, int turn) { // two legs that the manager wins

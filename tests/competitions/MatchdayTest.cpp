@@ -31,6 +31,7 @@
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
@@ -292,6 +293,8 @@ TEST_F(MatchdayOfUser, EndsAsTheWorkshopSays) {
     EXPECT_LT(playNext(DebugForceResults::LOSE), 0);
     EXPECT_EQ(playNext(DebugForceResults::DRAW), 0);
     EXPECT_EQ(shown, 3);
+    using namespace UserManagerProfileController;
+    EXPECT_EQ(GetManagerXP(), ExperienceOfWin) << "he learns from the match that he has won";
     TheGame().managedClub[0].MatchdayType = MATCHDAY_ENGINE_QUICK;
     EXPECT_GT(playNext(DebugForceResults::WIN), 0);
     EXPECT_EQ(shown, 3);

@@ -51,6 +51,22 @@ TEST_F(Rewards, ComeOnceADayToThoseWhoPlay) {
     }
 }
 
+TEST_F(Rewards, OfAMonthAreThoseOfTheCalendar) {
+    Preferences::Set("gamesplayed", 1);
+    for (const int day : {1, 2, 3, 6, 10, 15, 20, 25, 26}) {
+        const std::vector<std::int64_t> earlier(day - 1, ToUnixTime(DateTime::utcNow()));
+        SignIn(R"({"Credits": 0, "Boosts": 0, "ClaimedDates": )" + nlohmann::json(earlier).dump() + "}");
+        const auto promised =
+            CustomerDataController::GetMetaData().DailyLoginRewards.get(std::to_string(day));
+        DailyLogin::Claim([](bool) {});
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(GetUserData().ClaimedDays, day);
+        EXPECT_EQ(GetUserData().Credits, promised.Credits) << day;
+        EXPECT_EQ(GetUserData().Boosts, promised.Boosts) << day;
+        EXPECT_EQ(GetUserData().ManagerPoints, promised.ManagerPoints) << day;
+    }
+}
+
 TEST_F(Rewards, AClockThatWasAheadLocksNothingAway) {
     const auto opens = [](const char* operation, const char* product) {
         bool isOpen = false;

@@ -1,14 +1,23 @@
 #include "profile/ManagerTraits.h"
 
-#include "game/Game.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "club/Stadium.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/MatchdayBoost.h"
+#include "development/Training.h"
+#include "development/TrainingManager.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "profile/UsersChallenge.h"
 #include "support/OwnAccount.h"
-
-#include <gtest/gtest.h>
+#include "tactics/Team.h"
+#include "world/Economy.h"
+#include "world/TwoClubLeague.h"
 
 #include <algorithm>
+#include <functional>
 
 using Json = nlohmann::ordered_json;
 using enum ManagerTraitArea;
@@ -98,6 +107,100 @@ TEST(ManagerTraits, ThatCantBeReadAreDroppedAndTheOthersStay) {
         EXPECT_EQ(offerOf(PlayerWages).Levels, 1) << key;
         EXPECT_TRUE(UserManagerProfileController::UserHasTrait(PlayerWages)) << key;
         EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::Bought) << key;
+    }
+}
+
+namespace {
+class LearnedTraits : public TwoClubLeague {
+  protected:
+    ~LearnedTraits() override { Learn({}); }
+    static void Learn(const Json& traits) {
+        CustomerDataController::GetUserManagerProfile()["UsersObtainedTraits"] = traits;
+        UserManagerProfileController::ReadProfile();
+    }
+    // Of eleven who differ, since prices are round
+    template <class Price>
+    static double SquadFor(short club, Price price) {
+        double sum = 0;
+        for (const int player : Club::GetPlayers(club)->players) {
+            Player::Get(player).CacheRating = static_cast<byte>(70 + player % 11);
+            sum += price(player);
+        }
+        return sum;
+    }
+    static SePlayerInfo OnThePitch() {
+        const SeededDraw sameForm(Game::instance->Random, 1);
+        const Team side = {.clubid = Own, .lineup = {2}};
+        return *FixtureConverter::LoadTeamToSE(side, {}).players[1];
+    }
+};
+} // namespace
+
+TEST_F(LearnedTraits, HelpMoreWithEachLevel) {
+    Game& game = *Game::instance;
+    constexpr int talent = 2;
+    Player::Get(talent).DateOfBirth = DateTime(2002, 5, 4);
+    Player::GetTeamCohesion(talent) = {.MatchAmount = 50};
+    std::ranges::copy(Club::GetPlayers(Own)->players, User().currentTactics.lineUp.begin());
+    struct Benefit {
+        ManagerTraitArea area;
+        std::function<double()> measure;
+        bool isLess = false; // is better
+    };
+    const Benefit benefits[] = {
+        {StadiumFacilitiesCost, [] { return Facilities::GetUpgradeCost(FacilityManager::Training); }, true},
+        {StadiumFacilitiesCost, [] { return Stadium::GetStandCost(StadiumPiece(0, 1), 4); }, true},
+        {SponsorshipTicketPrice, [] { return Economy::CalcClubTicketPricePrecise(Own, false); }},
+        {SponsorshipTicketPrice, [] { return Sponsor{.PerSeasonAmount = 1'000'000}.GetPerSeasonAmount(); }},
+        {PlayerWages,
+         [] {
+             return SquadFor(Own,
+                             [](int player) { return Player::GenerateNewContractWages(player, Own, 2); });
+         },
+         true},
+        {StartingBalance, [] { return Economy::CalcStartBalance(Own); }},
+        {TransferSigning,
+         [] {
+             return SquadFor(Opponent,
+                             [](int player) { return Player::CalculatePlayerSigningFee(player, Own); });
+         },
+         true},
+        {SetPieceRating, [] { return OnThePitch().corners; }},
+        {CohesionIncrease, [] { return OnThePitch().passing; }},
+        {PreMatchBoost,
+         [] {
+             MatchdayBoost boost;
+             boost.Offer();
+             return boost.Amount;
+         }},
+        {TrainingSlot,
+         [&game] {
+             game.g_trainingManager->ManagerTraitSession = TrainingSession::TACTICAL;
+             return std::ranges::max(game.g_trainingManager->GetIncreaseAmounts());
+         }},
+        {TrainingDiscount,
+         [&game] {
+             game.g_trainingManager->StartWeek();
+             return game.g_trainingManager->TrainingCreditCost;
+         },
+         true},
+        {TrainingInjury, Training::GetTrainingInjuryPronePercentage, true},
+        {TrainingPlayerCap, [] { return Facilities::GetTrainingCapacity(1); }},
+        {YouthTraining, [] { return Training::GetTrainingIncrease(talent, {}); }}};
+    for (const ManagerTraits::Offer& trait : ManagerTraits::All()) {
+        EXPECT_GT(std::ranges::count(benefits, trait.Area, &Benefit::area), 0) << trait.Name;
+        for (const Benefit& benefit : benefits) {
+            if (benefit.area != trait.Area) continue;
+            Learn(Json::array());
+            double before = benefit.measure();
+            for (int level = 0; level < trait.LevelCount; ++level) {
+                Learn({{{"Area", trait.Area}, {"CurrentTraitLevel", level}}});
+                const double now = benefit.measure();
+                EXPECT_TRUE(benefit.isLess ? now < before : now > before)
+                    << trait.Name << " at " << level << ": " << now << " after " << before;
+                before = now;
+            }
+        }
     }
 }
 

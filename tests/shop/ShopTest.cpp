@@ -1,7 +1,9 @@
 #include "shop/Shop.h"
 
+#include "core/Money.h"
 #include "core/UnixTime.h"
 #include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "platform/Json.h"
@@ -10,6 +12,8 @@
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
+
+#include <fmt/format.h>
 
 namespace {
 using namespace CustomerDataController;
@@ -21,7 +25,10 @@ class TheShop : public SmallWorld {
         for (int i = 0; i < 15; ++i) Add(Own, Constants::PLAYER_POS_MC, 99); // for whom a pound is a pound
         SignIn(R"({"Credits": 5000, "Boosts": 1})");
     }
-    ~TheShop() override { ModalController::CloseAllModals(); }
+    ~TheShop() override {
+        ModalController::CloseAllModals();
+        UI::ClearScreens();
+    }
 
     static ManagedClub& club() { return Game::CurrentManagedClub(); }
     static void BuyWithCredits(const char* product) {
@@ -133,6 +140,35 @@ TEST_F(TheShop, GivesAFreePackEveryFourHours) {
     EXPECT_EQ(club().Balance + GetUserCurCreditAmount() + GetCurUserBoostAmount(), had);
 }
 
+// It is drawn: money for the club, boosts or credits.
+TEST_F(TheShop, AGiftIsWhatItsDialogShows) {
+    const auto has = [](const std::string& icon) {
+        if (icon == "icons/cash") return Helpers::GetLongValueText(club().Balance);
+        return std::to_string(icon == "icons/boosts" ? GetCurUserBoostAmount() : GetUserCurCreditAmount());
+    };
+    for (int gift = 0; gift < 24; ++gift) {
+        const bool isForVideo = gift % 2;
+        const json::Value account = {
+            {"Credits", 0},
+            {"Boosts", 0},
+            {"FreePackDate", ToUnixTime(DateTime::utcNow()) + (isForVideo ? 3'600'000 : -1)},
+            {"UserManagerProfile", {{"RewardVideoFreePackDate", 1}}}};
+        SignIn(account.dump());
+        club().Balance = 0;
+        isForVideo ? Shop::OpenVideoPack() : Shop::OpenFreePack();
+        Scheduler::RunUntilIdle();
+        ui::Element& items = ui::stage()["Modals/FreePack/Items"];
+        ASSERT_EQ(items.count(), 1);
+        const std::string icon = items.child(0)["Icon"].picture();
+        EXPECT_EQ("+" + has(icon), items.child(0)["Amount"].text()) << icon;
+        GetCustomerData([] {}); // he leaves the game and comes back
+        Scheduler::RunUntilIdle();
+        Shop::DeliverCash();
+        EXPECT_EQ("+" + has(icon), items.child(0)["Amount"].text()) << icon << " the next time";
+        ModalController::CloseAllModals();
+    }
+}
+
 TEST_F(TheShop, SellsEachMembershipOnceAndTheLightOneToNobodyWhoHasTheWhole) {
     const auto sells = [](const char* product) {
         const json::Value order = {
@@ -145,6 +181,42 @@ TEST_F(TheShop, SellsEachMembershipOnceAndTheLightOneToNobodyWhoHasTheWhole) {
     EXPECT_FALSE(sells("kxd_vip"));
     SignIn(R"({"VIP": "true"})");
     EXPECT_FALSE(sells("kxd_vip_light"));
+}
+
+TEST_F(TheShop, EachPackBringsWhatItsCardSaysForItsPrice) {
+    SignIn(R"({"Credits": 1000000})");
+    UI::SetupUI();
+    const auto number = [](double amount) { return Util::NumberFormatter(amount); };
+    const auto money = [](double amount) { return Helpers::GetLongValueText(amount); };
+    const auto credits = [] { return 1.0 * GetUserCurCreditAmount(); };
+    const struct {
+        int screen;
+        const char* packs;
+        std::function<double()> stock, purse;
+        std::function<std::string(double)> amount, price;
+    } shelves[] = {{Constants::BOOSTS_SCREEN, "ShopBoosts/Sections/0/Packs", GetCurUserBoostAmount, credits,
+                    number, number},
+                   {Constants::BOOSTS_SCREEN, "ShopBoosts/Sections/1/Packs", GetObtainedManagerPoints,
+                    credits, number, number},
+                   {Constants::CASH_SCREEN, "ShopCash/Sections/0/Packs", [] { return club().Balance; },
+                    credits, money, number},
+                   {Constants::CREDITS_SCREEN, "ShopCredits/Sections/0/Packs", credits,
+                    [] { return -CurUserSpentAmount(); }, number,
+                    [](double pounds) { return fmt::format("£{:.2f}", pounds); }}};
+    for (const auto& [screen, path, stock, purse, amount, price] : shelves) {
+        UI::ChangeScreen(screen);
+        ui::Element& packs = ui::stage()["Screens/Shop"][path];
+        EXPECT_GE(packs.count(), 4) << path;
+        for (int i = 0; i < packs.count(); ++i) {
+            const double had = stock(), couldPay = purse();
+            packs.child(i).click();
+            packs.child(i)["Confirm"].click();
+            if (ui::Element* pay = ui::stage().find("Modals/Confirm/ConfirmBtn")) pay->click();
+            Scheduler::RunUntilIdle();
+            EXPECT_EQ(amount(stock() - had), packs.child(i)["Amount"].text()) << path << i;
+            EXPECT_EQ(price(couldPay - purse()), packs.child(i)["Price"].text()) << path << i;
+        }
+    }
 }
 
 TEST_F(TheShop, AnOfferEndsWhenItWasBought) {

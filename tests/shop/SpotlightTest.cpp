@@ -1,10 +1,14 @@
 #include "shop/Spotlight.h"
 
+#include "core/Money.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "platform/Preferences.h"
 #include "profile/UsersChallenge.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
+#include "ui/Stage.h"
 
 namespace {
 
@@ -31,6 +35,25 @@ TEST_F(InTheSpotlight, StandFourOfOtherClubsForAnHour) {
 
     Game::instance->g_PlayerData.at(players[2]).ClubId = 0; // he can't be had any more
     EXPECT_EQ(std::ranges::count(Players(), players[2]), 0);
+}
+
+TEST_F(InTheSpotlight, ComeAtOnceForWhatStandsOnTheirCard) {
+    AddSquad(Opponent);
+    SignIn(R"({"Credits": 100000})");
+    UI::SetupUI();
+    UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN);
+    ui::Element& card = ui::stage()["Screens/Shop/ShopSpotlight/Senior/Players/0"];
+    const int player = Players().front();
+    const std::string price = card["Price"].text(), wage = card["Wage"].text();
+    card.click();
+    card["Confirm"].click();
+    Game::instance->DEBUG_TOOLS_PROCESSING = true; // he looks at nothing else
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Player::GetClubID(player), Own);
+    EXPECT_EQ(Util::NumberFormatter(100'000 - CustomerDataController::GetUserCurCreditAmount()), price);
+    EXPECT_NE(wage.find(Helpers::GetValueText(Player::GetWages(player)) + " "), std::string::npos) << wage;
+    ModalController::CloseAllModals();
+    UI::ClearScreens();
 }
 
 TEST_F(InTheSpotlight, StandFewerInASmallWorld) {

@@ -1,4 +1,5 @@
 #include "TwoClubLeague.h"
+#include "club/SponsorDeal.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "inbox/Message.h"
@@ -106,6 +107,20 @@ TEST_F(ClubAccounts, AChallengeWithoutTicketMoneyBringsNoneAtHome) {
     Game::ChallengeMode = false;
 }
 
+TEST_F(ClubAccounts, TheGateIsTheHostsInTheLeagueAndIsSharedInACup) {
+    User().TvMoney = 70'000;
+    const auto play = [](short host, int competition) {
+        return Bookkeeping::Match(host, competition, 30'000);
+    };
+    EXPECT_GT(play(Own, CONST_COMPETITION_TYPE_LEAGUE).GateReceipts, 0);
+    EXPECT_EQ(play(Opponent, CONST_COMPETITION_TYPE_LEAGUE).GateReceipts, 0);
+    for (const short host : {Own, Opponent}) {
+        EXPECT_EQ(play(host, CONST_COMPETITION_TYPE_CUP).GateReceipts,
+                  Economy::CalcClubTicketPrice(host, true) * 30'000 / 2);
+        EXPECT_EQ(play(host, CONST_COMPETITION_TYPE_LEAGUE).TVRevenue, 70'000);
+    }
+}
+
 TEST_F(ClubAccounts, AManagerWithoutAClubHasNone) {
     User().ClubID = 0;
     User().WeeklyBalanceSheetUpdate();
@@ -153,6 +168,31 @@ TEST_F(SeasonOfAccounts, ANewSeasonTaxesTheProfitAndBringsSeasonTickets) {
 }
 
 // --- Sponsors
+
+TEST_F(SeasonOfAccounts, EachSponsorPaysInTheMonthsInWhichHeIsExpected) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    DateTime& today = TheGame().CurrentDate;
+    club.GenerateSponsors();
+    for (const Sponsor& offer : club.AvailableSponsors) {
+        today = DateTime(2020, 8, 31);
+        club.CurrentSponsor = {};
+        const double had = club.Balance;
+        SponsorDeal::SignDeal(offer);
+        for (int year = 0; year < 3; ++year) {
+            for (const BalanceSheet& month : Economy::GetComingMonths(12)) {
+                const double before = club.Balance;
+                for (; today < month.Date.addMonths(1); today = today.addDays(1)) {
+                    if (club.ShouldPaySponsorMoney()) club.PaySponsorMoney();
+                }
+                EXPECT_NEAR(club.Balance - before, month.Sponsor, 1)
+                    << offer.ID << ": " << month.Date.month();
+            }
+        }
+        const double promised = 1.0 * offer.GetPerSeasonAmount() * offer.Seasons;
+        const int pence = 12 * offer.Seasons; // instalments are whole pounds
+        EXPECT_NEAR(club.Balance - had, promised, pence) << offer.ID;
+    }
+}
 
 TEST_F(Sponsorship, HisEndIsAnnouncedAndThenTold) {
     std::vector<std::pair<MessageID, DateTime>> letters;
