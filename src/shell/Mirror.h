@@ -36,6 +36,7 @@ class Mirror final : public QObject, public ui::View {
 
   public:
     static Mirror* of(ui::Element& element);
+    const ui::Element* source() const { return element; }
 
     Q_INVOKABLE shell::Mirror* at(const QString& path);
 

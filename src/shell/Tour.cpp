@@ -612,6 +612,16 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
     }
 }
 
+// Whatever looks like a button does something.
+static void findDeadButtons(const QQuickItem* item, QStringList& found) {
+    if (!item->isVisible() || !item->isEnabled()) return;
+    const bool isButton = item->property("repeats").isValid();
+    const auto* mirror = isButton ? item->property("element").value<Mirror*>() : nullptr;
+    const ui::Element* element = mirror ? mirror->source() : nullptr;
+    if (element && !element->clickable()) found << QString::fromStdString(element->path());
+    for (const QQuickItem* child : item->childItems()) findDeadButtons(child, found);
+}
+
 static bool waitsForPicture(const QQuickItem* item) {
     constexpr int Loading = 2; // of pictures, loaders and scenes
     if (!item->isVisible()) return false;
@@ -671,6 +681,12 @@ QStringList Tour::cutTexts() {
 void Tour::checkTexts() {
     const QStringList cut = cutTexts();
     if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
+    const QStringList dead = atRest([this] {
+        QStringList found;
+        findDeadButtons(window.surface()->contentItem(), found);
+        return found;
+    });
+    if (!dead.isEmpty()) throw StepFailed("Nothing happens after a tap on " + dead.join(", "));
 }
 
 void Tour::checkLanguages(const QString& screens) {

@@ -57,7 +57,8 @@
 //                                   what one costs
 //     window 1280 720
 //     language de_DE
-//     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another
+//     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another, or
+//                                   when a button does nothing
 //     texts 9 14 60                 opens these screens in every language, and fails for the same reasons
 //
 // A line that begins with # is a remark. The person has a phone; with TOUR_POINTER=mouse he has a mouse.

@@ -382,6 +382,10 @@ bool Element::draggable() const {
     return ownRare && ownRare->drag;
 }
 
+bool Element::clickable() const {
+    return ownRare && ownRare->click;
+}
+
 void Element::drag(const Drag& drag) {
     if (!draggable()) return;
     const auto copy = ownRare->drag;

@@ -182,6 +182,7 @@ class Element {
     void press();
     void drag(const Drag& drag);
     bool draggable() const;
+    bool clickable() const; // somebody waits for it
 
     // Children in their order; the last is drawn on top.
     int count() const { return static_cast<int>(children.size()); }

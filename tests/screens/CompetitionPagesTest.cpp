@@ -99,6 +99,19 @@ TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {
     EXPECT_TRUE((*page())["Soon"].shown());
 }
 
+TEST_F(CompetitionPages, TheDrawOfTheGroupsNamesEveryClub) {
+    const short own = Game::GetCurrentUserClubID();
+    ContinentalComp& competition = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
+    competition.Status = ContinentalCompStatus::GroupStage;
+    competition.groups = {{.numclubs = 2, .clubid = {5, own}, .clubix = {1, 0}},
+                          {.numclubs = 2, .clubid = {7, 9}, .clubix = {0, 1}}};
+    UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{.competitionID = UefaChampionsLeague});
+    ui::Element& draw = ui::stage()["Screens/CupDraw/Groups"];
+    std::vector<std::string> drawn;
+    while (draw["Next"].click() && draw["Next"].shown()) drawn.push_back(draw["Picked/Name"].text());
+    EXPECT_EQ(drawn, (std::vector{Club::GetName(own), Club::GetName(5), Club::GetName(7), Club::GetName(9)}));
+}
+
 TEST_F(CompetitionPages, TheWayBackLeadsToWhatWasChosenThere) {
     constexpr std::pair<int, const char*> pages[] = {
         {LEAGUE_TABLE_SCREEN, "League/LeagueTable/Competition"},

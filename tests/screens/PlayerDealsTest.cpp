@@ -101,6 +101,7 @@ TEST_F(PlayerDealsTest, WhoeverBuysAfterTheDeadlineHearsBeforehandThatThePlayerC
     const PendingTransfer* move = Transfers::GetInstance().pendingTransfers.getPendingTransfer(player);
     ASSERT_TRUE(move);
     EXPECT_EQ(move->date, DateTime(2021, 1, 1));
+    EXPECT_EQ(DescribeDeal(player), Translation::GetText("transfer-pending"));
 }
 
 TEST_F(PlayerDealsTest, WhoeverSellsAfterTheDeadlineHearsBeforehandThatThePlayerGoesLater) {

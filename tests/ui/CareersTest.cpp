@@ -284,6 +284,8 @@ TEST_F(Careers, ClubsThatAskForTheManagerWaitForHisAnswer) {
     EXPECT_TRUE(clubsOn("Screens/Manager/Board/Jobs/Rows").empty());
     Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(-1);
     UI::ChangeScreen(Constants::BOARD_SCREEN, jobs);
+    EXPECT_EQ(ui::stage()["Screens/Manager/Board/Jobs/Rows/2/Apply"].text(),
+              Translation::GetText("msg-accept"));
     click("Screens/Manager/Board/Jobs/Rows/2/Apply");
     click("Modals/Confirm/ConfirmBtn");
     EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), clubs[2]);

@@ -67,6 +67,13 @@ TEST_F(Settings, WhatWouldChangeACareerIsChosenOutsideOfIt) {
     for (const char* row : inCareer) EXPECT_FALSE(settings(row).shown()) << row;
 }
 
+TEST_F(Settings, ExitFromACareerAsksFirst) {
+    open()["Exit"].click();
+    EXPECT_EQ(ui::stage()["Modals/Confirm/ModalText"].text(), GetText("save-before-quit"));
+    UI::BackButton();
+    EXPECT_TRUE(Game::GetCurrentUserClub());
+}
+
 TEST_F(Settings, SwitchesTellWhatTheyStore) {
     struct {
         const char* preference;
@@ -173,6 +180,9 @@ TEST_F(Settings, TheGamesServiceOffersWhatIsLeftToDo) {
 
 TEST_F(Settings, AReportNeedsWords) {
     open();
+    ModalController::ShowFeedbackModal();
+    ui::stage()["Modals/Report/CancelBtn"].click();
+    EXPECT_EQ(dialogs(), 1);
     ModalController::ShowFeedbackModal();
     ui::Element& report = ui::stage()["Modals/Report"];
     for (const char* tooLittle : {"", "abcd", "      "}) {

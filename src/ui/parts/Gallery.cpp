@@ -43,7 +43,7 @@ void fillControls(Element& page) {
     }
     page["Taps"].text("Tap a button");
     page["Disabled"].text("Disabled").enabled(false);
-    page["Chosen"].text("Chosen").selected(true);
+    page["Chosen"].text("Chosen").selected(true).onClick([] {});
     page["SoundText"].text("Sound");
     page["Sound"].selected(true).onChange([] {});
     page["Music"].selected(false);

@@ -1,0 +1,323 @@
+// What is true of every page that a person can open, on any day of his career.
+#include "core/DateText.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
+#include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+#include "world/LeagueData.h"
+
+#include <map>
+#include <regex>
+#include <set>
+
+using namespace Constants;
+
+namespace {
+
+using Texts = std::map<std::string, std::string>; // and pictures, by their place
+
+// Calls it for everything that can be seen.
+template <class Visit>
+void ForAllShown(ui::Element& element, const Visit& visit) {
+    if (!element.shown()) return;
+    visit(element);
+    for (int i = 0; i < element.count(); ++i) ForAllShown(element.child(i), visit);
+}
+
+bool HasNumber(const std::string& path) { // of a line in a list
+    return path.find_first_of("0123456789") != std::string::npos;
+}
+std::string WithoutNumbers(const std::string& path) {
+    static const std::regex number("/[0-9]+");
+    return std::regex_replace(path, number, "/*");
+}
+
+Texts Read(ui::Element& line) {
+    Texts texts;
+    const std::size_t start = line.path().size();
+    ForAllShown(line, [&](ui::Element& part) {
+        const std::string place = part.path().substr(start);
+        if (!part.text().empty()) texts[place] = part.text();
+        if (!part.picture().empty()) texts[place + " (picture)"] = part.picture();
+    });
+    return texts;
+}
+
+class EveryPage : public BegunCareer {
+  protected:
+    EveryPage() : BegunCareer("ENG") {
+        SignIn(R"({"Credits": 500, "Boosts": 5})");
+        UI::SetupUI();
+    }
+    ~EveryPage() override {
+        ModalController::CloseAllModals();
+        UI::ClearScreens();
+        Scheduler::RunUntilIdle();
+    }
+
+    // At the beginning, among matches, after the last one, and in the next season
+    static std::vector<DateTime> Days() {
+        return {TheGame().CurrentDate, DateTime(2020, 11, 12), DateTime(2021, 5, 30), DateTime(2021, 10, 1)};
+    }
+    static void PlayUntil(DateTime day) {
+        TheGame().DEBUG_TOOLS_PROCESSING = true;
+        driver::PlayUntil(day);
+        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+        UI::ClearScreens();
+        UI::DrawInGameUI();
+        Scheduler::RunUntilIdle();
+        ModalController::CloseAllModals();
+    }
+
+    static std::vector<int> Pages() { // of his desk
+        std::vector<int> pages;
+        for (int id = FINANCE_OVERVIEW_SCREEN; id < END_OF_SEASON_SCREEN; ++id)
+            if (FindScreenKind(id) && id != COUNTRY_PICKER_SCREEN && id != CLUB_PICKER_SCREEN)
+                pages.push_back(id);
+        return pages;
+    }
+    static ui::Element& Open(int page) {
+        static const std::set<int> ofOtherClubs = {UNMANAGED_SQUAD_SCREEN, UNMANAGED_SCHEDULE_SCREEN,
+                                                   UNMANAGED_TRANSFERS_SCREEN, UNMANAGED_STADIUM_SCREEN};
+        const short own = Game::GetCurrentUserClubID(), league = Club::GetLeagueDataId(own);
+        const auto& clubs = TheGame().g_LeagueData.at(league).ClubIDs;
+        UI::ChangeScreen(page, ofOtherClubs.contains(page) ? ScreenOptions(clubs[clubs[0] == own])
+                               : page == CLUB_LIST_SCREEEN ? ScreenOptions(league)
+                                                           : ScreenOptions());
+        Scheduler::RunUntilIdle();
+        ui::Element& screens = ui::stage()["Screens"];
+        int place = 0;
+        while (!screens.child(place).shown()) ++place;
+        ui::Element& screen = screens.child(place);
+        return GroupOfScreen(page) ? screen.child(screen.chosen()) : screen;
+    }
+
+  private:
+    const EmptyDevice device;
+};
+
+// How often the last line of a list lacks what all lines before it have.
+struct Column {
+    int linesBefore = 0, filledBefore = 0, lists = 0, lacking = 0;
+};
+
+void CheckLines(ui::Element& list, std::map<std::string, Column>& columns) {
+    std::vector<Texts> lines;
+    for (int i = 0; i < list.count(); ++i)
+        if (list.child(i).name().empty() && list.child(i).shown()) lines.push_back(Read(list.child(i)));
+    if (lines.size() < 2) return;
+
+    std::map<Texts, int> times;
+    for (const Texts& line : lines) {
+        constexpr std::size_t longestMark = 6; // a W for each win, an empty place, a cup won again
+        const bool isMark =
+            line.size() < 2
+            && (line.empty() || line.contains(" (picture)") || line.begin()->second.size() <= longestMark);
+        EXPECT_TRUE(++times[line] < 3 || isMark) // two men may have one name
+            << list.path() << " says again and again: " << line.begin()->second;
+        const auto home = line.find("/Home"), away = line.find("/Away");
+        const bool areClubs =
+            home != line.end() && away != line.end() && home->second.size() > 3; // no figures
+        EXPECT_FALSE(areClubs && home->second == away->second)
+            << list.path() << ": " << home->second << " against itself";
+    }
+    std::set<std::string> places;
+    for (const Texts& line : lines)
+        for (const auto& [place, text] : line)
+            if (!HasNumber(place)) places.insert(place);
+    for (const std::string& place : places) {
+        Column& column = columns[WithoutNumbers(list.path()) + " " + place];
+        column.linesBefore += static_cast<int>(lines.size()) - 1;
+        column.filledBefore += static_cast<int>(std::count_if(
+            lines.begin(), lines.end() - 1, [&](const Texts& line) { return line.contains(place); }));
+        ++column.lists;
+        column.lacking += !lines.back().contains(place) && !lines.back().contains("/None"); // it says why
+    }
+}
+
+void CheckSense(ui::Element& element, std::map<std::string, Column>& columns) {
+    static const std::regex date("[0-9]{1,2} [A-Z][a-z]{2} ([0-9]+)(?![0-9:])");
+    static const std::string never = Helpers::FormatShorterDateForVersion(DateTime());
+    CheckLines(element, columns);
+    const std::set<std::string> choices(element.options().begin(), element.options().end());
+    EXPECT_TRUE(choices.size() == element.options().size() || element.name() == "Round") // has two legs
+        << element.path() << " offers one twice";
+    std::smatch found;
+    const int year = std::regex_search(element.text(), found, date) ? std::stoi(found[1]) : 2020;
+    EXPECT_TRUE(year >= 2020 && year < 2035 && element.text() != never)
+        << element.path() << ": " << element.text();
+}
+
+// With all its tabs. On a page each has lists of its own; a dialog may keep one beside them.
+void LookThrough(ui::Element& page, std::map<std::string, Column>& columns) {
+    const auto check = [&columns](ui::Element& element) { CheckSense(element, columns); };
+    const bool isDialog = page.path().starts_with("Modals");
+    const auto read = [&page, isDialog] {
+        Texts texts = Read(page);
+        std::erase_if(texts, [isDialog](const auto& entry) {
+            return !isDialog && entry.first.find("/Rows/") == std::string::npos;
+        });
+        return texts;
+    };
+    ForAllShown(page, check);
+    for (const char* name : {"Tabs", "Views"}) {
+        ui::Element* tabs = page.find(name);
+        if (!tabs || !tabs->visible()) continue;
+        const int first = tabs->chosen();
+        for (int tab = 0; tab < std::ssize(tabs->options()); ++tab) {
+            if (tab == first) continue;
+            const Texts before = read();
+            tabs->choose(tab);
+            EXPECT_TRUE(before.empty() || read() != before)
+                << tabs->path() << " leads nowhere: " << tabs->options()[tab];
+            ForAllShown(page, check);
+        }
+        tabs->choose(first);
+    }
+}
+
+} // namespace
+
+TEST_F(EveryPage, SpeaksInWholeLinesAndOfNoTimeBeforeTheCareer) {
+    std::map<std::string, Column> columns;
+    for (const DateTime day : Days()) {
+        PlayUntil(day);
+        for (const int page : Pages()) {
+            LookThrough(Open(page), columns);
+            ModalController::CloseAllModals();
+        }
+    }
+    for (const auto& [place, column] : columns) {
+        const bool hasAlways = column.linesBefore >= 10 && column.filledBefore == column.linesBefore;
+        EXPECT_FALSE(hasAlways && 2 * column.lacking > column.lists) << "The last line lacks " << place;
+    }
+}
+
+TEST_F(EveryPage, TellsOfTheSeasonWhatTheOthersTell) {
+    for (const DateTime day : {DateTime(2020, 8, 12), DateTime(2020, 11, 12), DateTime(2021, 3, 17)}) {
+        PlayUntil(day);
+        ui::Element& office = Open(CLUB_OVERVIEW_SCREEN);
+        const std::string own = ui::stage()["TopBar/TeamName"].text();
+        const std::string league = office["Table/Title"].text();
+
+        // The table, which adds up
+        ui::Element& table = Open(LEAGUE_TABLE_SCREEN)["Content/Normal"];
+        ASSERT_EQ(table.count(), office["Table/Rows"].count());
+        int difference = 0;
+        for (int i = 0; i < table.count(); ++i) {
+            ui::Element& row = table.child(i);
+            const auto figure = [&row](const char* place) { return std::stoi(row[place].text()); };
+            EXPECT_EQ(figure("Position"), i + 1);
+            EXPECT_EQ(figure("Won") + figure("Drawn") + figure("Lost"), figure("Played"));
+            EXPECT_EQ(3 * figure("Won") + figure("Drawn"), figure("Points"));
+            EXPECT_EQ(figure("For") - figure("Against"), figure("Difference"));
+            difference += figure("Difference");
+            for (const char* place : {"Position", "Club", "Played", "Difference", "Points"})
+                EXPECT_EQ(row[place].text(), office["Table/Rows"].child(i)[place].text());
+        }
+        EXPECT_EQ(difference, 0);
+
+        // The club's matches: those to come, and the results in its league
+        ui::Element& schedule = Open(SCHEDULE_SCREEN)["Rows"];
+        std::vector<std::string> opponents;
+        std::set<std::string> results, resultsOfTheLeague;
+        for (int i = 0; i < schedule.count(); ++i) {
+            ui::Element& match = schedule.child(i);
+            const std::string opponent = match["Opponent"].text(), score = " " + match["Score"].text() + " ";
+            const bool isAtHome = match["Venue"].text() == "[Home]";
+            if (!match["Score"].shown())
+                opponents.push_back(opponent);
+            else if (match["Competition"].text() == league)
+                results.insert(isAtHome ? own + score + opponent : opponent + score + own);
+        }
+        EXPECT_EQ(std::set({office["NextFixture/Home"].text(), office["NextFixture/Away"].text()}),
+                  std::set({own, opponents.at(0)}));
+        EXPECT_EQ(Open(TACTICS_SQUAD_SCREEN)["Opponent/Name"].text(), opponents[0]);
+        for (int i = 0; i < office["Calendar"].count(); ++i)
+            EXPECT_EQ(office["Calendar"].child(i)["Opponent"].text(), opponents.at(i + 1));
+        ui::Element& rounds = Open(LEAGUE_SCHEDULE_SCREEN);
+        for (int round = 0; round < std::ssize(rounds["Round"].options()); ++round) {
+            rounds["Round"].choose(round);
+            ForAllShown(rounds["Content"], [&](ui::Element& match) {
+                if (match.selected() && match["Score"].enabled())
+                    resultsOfTheLeague.insert(match["Home"].text() + " " + match["Score"].text() + " "
+                                              + match["Away"].text());
+            });
+        }
+        EXPECT_EQ(results, resultsOfTheLeague);
+
+        // His own record and the day
+        ui::Element& record = Open(MANAGER_STATS_SCREEN)["Panels/ManagerSeasons/Season"];
+        const auto number = [&record](int place) { return std::stoi(record.child(place)["Value"].text()); };
+        EXPECT_EQ(number(0), number(1) + number(2) + number(3));
+        EXPECT_EQ(ui::stage()["TopBar/GameCalendar/date-text"].text(),
+                  Helpers::FormatShortDateForVersion(TheGame().CurrentDate));
+
+        // Who has scored
+        ui::Element& squad = Open(SQUAD_LIST_SCREEN);
+        squad["Views"].choose(1);
+        std::set<std::string> names, goals;
+        for (int i = 0; i < squad["Stats/Rows"].count(); ++i) {
+            ui::Element& player = squad["Stats/Rows"].child(i);
+            names.insert(player["Name"].text());
+            goals.insert(player["Name"].text() + ": " + player["Goals"].text());
+        }
+        ui::Element& scorers = Open(SQUAD_STATS_SCREEN)["0/Rows"];
+        for (int i = 0; i < scorers.count(); ++i) {
+            const std::string name = scorers.child(i)["Name"].text();
+            const std::string scored = name + ": " + scorers.child(i)["Figure"].text();
+            EXPECT_TRUE(!names.contains(name) || goals.contains(scored)) << scored;
+        }
+    }
+}
+
+TEST_F(EveryPage, AnswersEveryTap) {
+    PlayUntil(DateTime(2020, 11, 12));
+    const Game before = TheGame();
+    const auto sight = [] {
+        std::string all = std::to_string(UI::g_currentscreen);
+        ForAllShown(ui::stage()[""], [&](ui::Element& part) {
+            all += part.path() + part.text() + part.picture() + (part.selected() ? "!" : "")
+                   + std::to_string(part.value()) + std::to_string(part.chosen());
+        });
+        return all;
+    };
+    // What is dragged hears of taps for the sake of a second one, and clocks are only looked at.
+    const auto isButton = [](const ui::Element& element) {
+        return element.clickable() && element.usable() && !element.draggable() && element.name() != "Clock"
+               && element.name() != "TimeLeft";
+    };
+    ui::Element& dialogs = ui::stage()["Modals"];
+    std::map<std::string, Column> columns;
+    for (const int page : Pages()) {
+        std::map<std::string, std::string> buttons; // the last one of each kind
+        ForAllShown(Open(page), [&](ui::Element& element) {
+            if (isButton(element)) buttons[WithoutNumbers(element.path())] = element.path();
+        });
+        for (const auto& [kind, path] : buttons) {
+            if (UI::g_currentscreen != page) Open(page);
+            const std::string seen = sight();
+            ui::Element* button = ui::stage().find(path);
+            if (!button || !button->click()) continue; // the tap before has taken it away
+            Scheduler::RunFrame(0.1);
+            EXPECT_TRUE(sight() != seen) << "Nothing happens: " << path;
+            Scheduler::RunUntilIdle();
+            while (dialogs.count() > 0) { // each dialog makes sense, too, and can be left
+                const int open = dialogs.count();
+                LookThrough(dialogs.child(open - 1), columns);
+                const std::string look = dialogs.child(open - 1).look();
+                ui::Element* cancel = dialogs.child(open - 1).find("CancelBtn");
+                cancel && cancel->visible() ? void(cancel->click()) : UI::BackButton();
+                ASSERT_LT(dialogs.count(), open) << "Nobody gets out of " << look;
+            }
+            LoadingPanel::Hide();
+            UI::HideGenericLoading();
+        }
+        UI::ClearScreens();
+        Game::instance = std::make_unique<Game>(before);
+    }
+}
