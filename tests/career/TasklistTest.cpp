@@ -15,6 +15,8 @@
 #include "ui/Stage.h"
 #include "world/ManagedClub.h"
 
+#include <map>
+
 using enum TaskType;
 
 namespace {
@@ -32,16 +34,27 @@ class Tasklist : public SmallWorld {
   protected:
     TasklistManager& tasks = *Game::instance->g_taskListManager;
 
-    ~Tasklist() override { Game::ChallengeMode = false; }
+    ~Tasklist() override {
+        Game::ChallengeMode = false;
+        if (gamesOwn.empty()) return;
+        UI::ClearScreens();
+        for (const auto& [page, kind] : gamesOwn) SetScreenKind(page, kind);
+    }
+
+    void PutInPlaceOf(int page, const char* look) {
+        gamesOwn.emplace(page, *FindScreenKind(page));
+        SetScreenKind(
+            page, {look, [](ui::Element& screen, int id) { return std::make_unique<Board>(screen, id); }});
+    }
+
+  private:
+    std::map<int, ScreenKind> gamesOwn; // which come back
 };
 } // namespace
 
 TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
-    for (int page : {Constants::BOARD_SCREEN, Constants::MANAGER_STATS_SCREEN}) {
-        SetScreenKind(page, {"test/Board", [](ui::Element& screen, int id) {
-                                 return std::make_unique<Board>(screen, id);
-                             }});
-    }
+    for (int page : {Constants::BOARD_SCREEN, Constants::MANAGER_STATS_SCREEN})
+        PutInPlaceOf(page, "test/Board");
     UI::ClearScreens();
     tasks.CreateTask(NewJobsAvailable, 1);
     tasks.CreateTask(SignSponsor);
@@ -56,12 +69,9 @@ TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
 }
 
 TEST_F(Tasklist, OpensTheLetterOfTheBidThatStillWaits) {
-    const std::pair<int, const char*> pages[] = {{Constants::INBOX_SCREEN, "test/Letters"},
-                                                 {Constants::CLUB_OVERVIEW_SCREEN, "test/Office"},
-                                                 {Constants::WORLD_NEWS_SCREEN, "test/News"}};
-    for (const auto& [page, look] : pages)
-        SetScreenKind(
-            page, {look, [](ui::Element& screen, int id) { return std::make_unique<Board>(screen, id); }});
+    PutInPlaceOf(Constants::INBOX_SCREEN, "test/Letters");
+    PutInPlaceOf(Constants::CLUB_OVERVIEW_SCREEN, "test/Office");
+    PutInPlaceOf(Constants::WORLD_NEWS_SCREEN, "test/News");
     UI::ClearScreens();
     const int withdrawn = Add(Own, Constants::PLAYER_POS_FC, 80),
               wanted = Add(Own, Constants::PLAYER_POS_FC, 80);
