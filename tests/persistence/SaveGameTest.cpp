@@ -405,6 +405,7 @@ TEST_F(SaveGameTest, LosesNothingToAFullDisk) {
 TEST_F(SaveGameTest, TheCareerThatMadeWayIsNoSaveOfTheNewOne) {
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
     std::filesystem::create_symlink("/dev/full", InFolder("KXD_save_TEMP.new"));
+    Game::CurrentManagedClub().ClubID = Opponent;
     SaveGame::SaveData(0, false, true);
     Scheduler::RunUntilIdle();
     ASSERT_TRUE(std::filesystem::exists(FileOf(0))) << "it is still the old one";
@@ -650,6 +651,7 @@ TEST_F(SaveGameTest, ListsTheSlots) {
 }
 
 TEST_F(SaveGameTest, GoesOnWithTheLastCareerAlsoAfterAFlight) {
+    SignIn(R"({"SaveSlots": 2})");
     const std::string home = std::getenv("TZ") ? std::getenv("TZ") : "";
     const auto saveIn = [](const char* zone, int slot) {
         setenv("TZ", zone, 1);
