@@ -6,6 +6,7 @@
 #include "driver/GroundsManager.h"
 #include "driver/PlayerDevelopment.h"
 #include "driver/SquadManager.h"
+#include "game/GameLoopController.h"
 #include "game/LoadingPanel.h"
 #include "game/StartUp.h"
 #include "platform/ProcessorTime.h"
@@ -72,6 +73,7 @@ Routine Press(bool& running) {
 
 void driver::LoadWorld() {
     Scheduler::UseWorkerThread(false);
+    GameLoopController::Instance = {}; // whoever comes from a career has left it by the menu
     StartUp::LoadWorld();
 }
 
