@@ -299,10 +299,10 @@ TEST_F(Americas, ACupWithoutGroupsIsDrawnAnewEveryYear) {
     EXPECT_EQ(draws.size(), 2U);
 }
 
-TEST_F(Asia, TheQuarterFinalsAreDrawnAnewEveryYear) {
+TEST_F(Asia, TheSemiFinalsAreDrawnAnewEveryYear) {
     const Game before = TheGame();
     std::set<std::vector<short>> draws;
-    for (const char* season : {"2020", "2021"}) {
+    for (const char* season : {"2020", "2021", "2022", "2023", "2024", "2025"}) {
         TheGame() = before;
         ContinentalComp& competition = Find(AfcChampionsLeague);
         competition.SeasonID = season;
@@ -312,7 +312,7 @@ TEST_F(Asia, TheQuarterFinalsAreDrawnAnewEveryYear) {
         ContinentalComp::ProgressCompetitionIfRequired();
         draws.insert(competition.cup.InCup);
     }
-    EXPECT_EQ(draws.size(), 2U);
+    EXPECT_GT(draws.size(), 2U) << "some may be alike";
 }
 
 TEST_F(Asia, GroupsThatCantBeDrawnAreAFault) {

@@ -226,6 +226,7 @@ void DrawNextKnockoutRound(ContinentalComp& competition) {
     if (cup.InCup.size() == 2) {
         DrawFinal(competition, turn);
     } else {
+        TheGame().Random.GetRand(); // the first number of such seeds is nearly the same every year
         Shuffle(cup.InCup, TheGame().Random);
         DateTime first, second;
         if (!competition.knockoutConfig.empty()) {
