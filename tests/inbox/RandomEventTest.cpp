@@ -75,8 +75,7 @@ TEST_F(RandomEvents, ThePapersWriteAboutPlayersWhoCanPlay) {
     const short opponent = match->homeClubId() == user ? match->awayClubId() : match->homeClubId();
     TheGame().g_ClubData[user].Rivals = {opponent};
     const auto writesAboutKeyPlayer = [&] {
-        for (int seed = 1; seed <= 60; ++seed) {
-            TheGame().Random.SetSeed(seed);
+        for (int evening = 0; evening < 300; ++evening) {
             RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
             const bool writes = RandomEvent::OnMatchDay(match);
             if (writes && Messages::GetNewestMessage()->TemplateID == MessageID::Randev_BigGame_3_RivalsC)

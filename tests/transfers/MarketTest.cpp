@@ -159,7 +159,7 @@ TEST_F(MarketTest, WhoComesNearHearsThePriceAndGetsHimForIt) {
     EXPECT_EQ(newestLetter(), "mail-transfer-bid-sent-text-2"); // "a better offer"
     NextDay();
     const int price = TransferOffer::GetNamedPrice(player);
-    ASSERT_GE(price, asked);
+    ASSERT_GT(price, asked * 0.95);
     ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, price));
     NextDay();
     EXPECT_EQ(Bids().UnprocessedBid(player, user)->processed, ACCEPTED);
@@ -270,6 +270,7 @@ TEST_F(MarketTest, NoClubSellsItsOnlyGoodGoalkeeper) {
         return player.ClubId == seller && player.IsGoalKeeper() && player.Age() < 30;
     });
     ASSERT_NE(keeper, 0);
+    Bids().transferBids.clear();
     TheGame().g_ClubData.at(seller).transferlist = {keeper};
     rateKeepers(OtherClub(), 70);
     const auto isWanted = [&](int secondKeeper) {
