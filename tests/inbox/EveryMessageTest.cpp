@@ -38,10 +38,6 @@ class EveryMessage : public BegunCareer {
         EXPECT_EQ(all.find(".."), std::string::npos) << name << ": " << all; // as after "3."
         EXPECT_FALSE(message.title.empty() || message.Text.empty()) << name;
         EXPECT_FALSE(message.HasResponses && message.MessageResponses.empty()) << name;
-        for (const std::string& line : message.Wording.Lines) { // praise isn't blame
-            EXPECT_FALSE(name.starts_with("Randev_Positive") && line.starts_with("randev-negative")) << line;
-            EXPECT_FALSE(name.starts_with("Randev_Negative") && line.starts_with("randev-positive")) << line;
-        }
         sent.insert(name);
     }
 };

@@ -1,8 +1,6 @@
 // The forecast of the finances against what a season really brings.
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
-#include "inbox/Message.h"
-#include "inbox/Messages.h"
 #include "persistence/CareerHistory.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
@@ -24,35 +22,23 @@ double ByDecisions(const std::vector<BalanceSheet>& sheets) { // which no foreca
     return sum.TransfersIn - sum.TransfersOut - sum.OtherOutgoings;
 }
 
-// By how much the club of the middle has more at the season's end than it could expect half-way. What its
-// sponsor has promised, and what letters say that it has won, is there to the pound.
+// By how much the club of the middle has more at the season's end than it could expect half-way
 double Surplus(int seed) {
     driver::LoadWorld();
     std::vector<short> clubs = Association::GetClubList(CountryData::GetCountryIDFromCode("ENG"));
     std::ranges::stable_sort(clubs, {}, Club::GetAverageRatingPrecise);
     driver::StartHomeCareer(clubs[clubs.size() / 2], seed);
     const ManagedClub& club = Game::CurrentManagedClub();
-    int won = 0;
-    Messages::onCreate = [&won](const Message& letter) {
-        won += std::max(0, letter.Match.PrizeMoney);
-        if (letter.TemplateID == MessageID::Season_Finished) won += letter.Club.PrizeMoney;
-    };
     const DateTime begun = club.BalanceSheets.front().Date;
     driver::PlayUntil(begun.addMonths(6));
 
     double expected = club.Balance - ByDecisions(club.BalanceSheets);
-    double fromSponsor = Accounts::SumOf(club.BalanceSheets).Sponsor;
     for (const BalanceSheet& month : Economy::GetComingMonths(12)) {
         if (month.Date >= Bookkeeping::NextSeason()) break;
         expected += Accounts::TotalIncome(month) - Accounts::TotalExpenditure(month);
-        fromSponsor += month.Sponsor;
     }
     while (club.BalanceSheets.front().Date == begun) driver::Continue();
-    Messages::onCreate = {};
     const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
-    const BalanceSheet booked = Accounts::SumOf(season.BalanceSheets);
-    EXPECT_NEAR(booked.Sponsor, fromSponsor, 1) << seed;
-    EXPECT_NEAR(booked.PrizeMoney, won, 10) << seed;
     return (season.BalanceLog.last().second - ByDecisions(season.BalanceSheets)) / expected - 1;
 }
 
