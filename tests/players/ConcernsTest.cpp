@@ -504,7 +504,8 @@ TEST_F(UsersSquad, WhomTheChairmanHasJustFoundAsksForNothing) {
 TEST_F(UsersSquad, OnlyABrokenWordIsABrokenWord) {
     using enum ResponseEffectID;
     using enum ConcernReasonType;
-    constexpr ConcernKind wage = ConcernKind::ContractWage, place = ConcernKind::ContractSquadStatusExtra;
+    constexpr ConcernKind wage = ConcernKind::ContractWage, place = ConcernKind::ContractSquadStatusExtra,
+                          leave = ConcernKind::ClubStatus;
     const int id = Club::GetTopPlayers(Game::GetCurrentUserClubID(), 1).front();
     PlayerData& player = Player::Get(id);
     PlayerConcernsPromiseManager& promises = *Player::GetPromiseManager(id);
@@ -515,7 +516,7 @@ TEST_F(UsersSquad, OnlyABrokenWordIsABrokenWord) {
         player.SquadStatus = ePlayerSquadStatus::NotNeeded;
         Player::GetStatus(id)->ExpectedSquadStatus = ePlayerSquadStatus::KeyPlayer;
         PlayerConcern concern(worry);
-        concern.Concern = worry == ConcernKind::ClubStatus ? 2 : 1;
+        concern.Concern = worry == leave ? 2 : 1;
         concern.ConcernReason = reason;
         promises = {};
         promises.RequestList = {PlayerPromise::CreateRequest(id, concern).value()};
@@ -524,6 +525,8 @@ TEST_F(UsersSquad, OnlyABrokenWordIsABrokenWord) {
         return concern.GetConcernType();
     };
     const auto nothing = [](PlayerData&) {};
+    const auto payRise = [](PlayerData& he) { he.ContractWage += 999; };
+    const auto bench = [](PlayerData& he) { he.SquadStatus = ePlayerSquadStatus::Backup; };
     const struct {
         ConcernKind worry;
         ConcernReasonType reason;
@@ -531,19 +534,13 @@ TEST_F(UsersSquad, OnlyABrokenWordIsABrokenWord) {
         void (*laterOn)(PlayerData&);
         bool isKept;
     } cases[] = {
-        {wage, Null, Concern_Wage_NewContractWithinYear, [](PlayerData& he) { he.ContractWage += 999; },
-         true},
+        {wage, Null, Concern_Wage_NewContractWithinYear, payRise, true},
         {wage, Null, Concern_Wage_NewContractWithinYear, nothing, false},
-        {place, SquadStatusNotNeeded, Concern_SquadStatus_AtLeastBackup,
-         [](PlayerData& he) { he.SquadStatus = ePlayerSquadStatus::Backup; }, true},
+        {place, SquadStatusNotNeeded, Concern_SquadStatus_AtLeastBackup, bench, true},
         {place, SquadStatusNotNeeded, Concern_SquadStatus_AtLeastBackup, nothing, false},
-        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected, nothing,
-         true}, // has got it at once
-        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected,
-         [](PlayerData& he) { he.SquadStatus = ePlayerSquadStatus::Backup; }, false},
-        {ConcernKind::ClubStatus, Null, Concern_TransferRequest_AllowEndOfSeason, nothing,
-         false}, // still here
-    };
+        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected, nothing, true}, // at once
+        {place, SquadStatusBelowExpected, Concern_SquadStatus_GiveExpected, bench, false},
+        {leave, Null, Concern_TransferRequest_AllowEndOfSeason, nothing, false}};
     for (const auto& [worry, reason, answer, laterOn, isKept] : cases) {
         const ConcernType type = ask(worry, reason, answer);
         laterOn(player);

@@ -67,23 +67,23 @@ TEST_F(StaffOpinion, TheAssistantKnowsWhoIsGoodEnoughAndWhoIsOld) {
 }
 
 TEST_F(StaffOpinion, TheReportNamesWhatTheSquadLacksAndWhatItHas) {
-    const auto praise = [] { return SquadVerdict::OfUsersClub().Good; };
-    const auto blame = [] { return SquadVerdict::OfUsersClub().Weak; };
-    const auto expect = [&](const Remarks& remarks, int from, int to, const std::function<void(int)>& grow) {
-        ExpectInTurn(remarks, from, to, grow, [&] {
-            Remarks all = praise();
-            std::ranges::copy(blame(), std::back_inserter(all));
+    const auto expect = [](const Remarks& remarks, int from, int to, const std::function<void(int)>& grow) {
+        ExpectInTurn(remarks, from, to, grow, [] {
+            const SquadVerdict verdict = SquadVerdict::OfUsersClub();
+            Remarks all = verdict.Good;
+            std::ranges::copy(verdict.Weak, std::back_inserter(all));
             return all;
         });
     };
-    const auto forAll = [&](void (*set)(int, int)) {
-        return [&, set](int value) {
-            for (int id : squad.players) set(id, value);
-        };
-    };
     const std::vector<int> men = squad.players;
-    expect({"squad-report-2", "squad-report-3", "squad-report-1"}, 50, 99, forAll(Rate));
-    expect({"squad-report-4", "squad-report-6", "squad-report-5"}, 17, 36, forAll(SetAge));
+    const auto rateAll = [&](int rating) {
+        for (int id : men) Rate(id, rating);
+    };
+    const auto makeAll = [&](int years) {
+        for (int id : men) SetAge(id, years);
+    };
+    expect({"squad-report-2", "squad-report-3", "squad-report-1"}, 50, 99, rateAll);
+    expect({"squad-report-4", "squad-report-6", "squad-report-5"}, 17, 36, makeAll);
     expect({"squad-report-11", "squad-report-13", "squad-report-12"}, 12, 50,
            [&](int size) { squad.players.resize(size, men.back()); });
     squad.players = men;
@@ -94,23 +94,22 @@ TEST_F(StaffOpinion, TheReportNamesWhatTheSquadLacksAndWhatItHas) {
     } lines[] = {{PLAYER_POS_DC, "squad-report-19", "squad-report-20", "squad-report-23", "squad-report-22"},
                  {PLAYER_POS_MC, "squad-report-24", "squad-report-25", "squad-report-27", "squad-report-26"},
                  {PLAYER_POS_FC, "squad-report-28", "squad-report-29", "squad-report-31", "squad-report-30"}};
-    constexpr int regulars = 5, crowd = 14;
     std::vector<int> team = men;
     std::erase_if(team, [](int id) { return !Player::GetFirstTeam(id); });
     for (const auto& [position, few, many, weak, strong] : lines) {
-        for (int id : men) Rate(id, 75);
-        expect({few, many}, 1, crowd, [&](int number) {
+        const auto post = [&, place = position](int number) { // the others keep goal
             for (int i = 0; i < std::ssize(team); ++i) {
                 PlayerData& player = Player::Get(team[i]);
-                player.Position = player.PreferredPosition = i < number ? position : PLAYER_POS_GK;
+                player.Position = player.PreferredPosition = i < number ? place : PLAYER_POS_GK;
             }
-        });
-        for (int i = regulars; i < crowd; ++i) Rate(team[i], 50); // whoever only sits doesn't count
-        const auto rateRegulars = [&](int rating) {
-            for (int i = 0; i < regulars; ++i) Rate(team[i], rating);
         };
-        ExpectInTurn({weak}, 50, 99, rateRegulars, blame);
-        ExpectInTurn({strong}, 50, 99, rateRegulars, praise);
+        rateAll(75);
+        expect({few, many}, 1, 14, post);
+        constexpr int posted = 4;
+        post(posted);
+        expect({weak, strong}, 50, 99, [&](int rating) {
+            for (int i = 0; i < posted; ++i) Rate(team[i], rating);
+        });
     }
 }
 
