@@ -4,15 +4,13 @@
 #include "matchview/MatchScene.h"
 #include "matchview/TestLiveMatch.h"
 #include "support/SmallWorld.h"
-#include "ui/Stage.h"
 
 #include <utility>
 
 namespace {
 
-double
-shareScored(bool isConfirmed) { // of the kicks of shoot-outs; left alone, the takers aim for themselves
-    ui::Element& stage = ui::stage()["Match"];
+// Of the kicks of shoot-outs; left alone, the takers aim for themselves.
+double shareScored(ui::Element& stage, bool isConfirmed) {
     int kicks = 0, goals = 0;
     for (int seed = 1; seed <= 20; ++seed) {
         TestLiveMatch live;
@@ -38,18 +36,20 @@ shareScored(bool isConfirmed) { // of the kicks of shoot-outs; left alone, the t
     return 1.0 * goals / kicks;
 }
 
-class MatchAimTest : public SmallWorld {};
+class MatchAimTest : public SmallWorld {
+  protected:
+    ui::Element stage;
+};
 
 } // namespace
 
 TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerScoresAsOftenAsHisTakersAlone) {
     matchview::MatchScene scene({});
-    EXPECT_NEAR(shareScored(true), shareScored(false), 0.15);
+    EXPECT_NEAR(shareScored(stage, true), shareScored(stage, false), 0.15);
 }
 
 TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
     matchview::MatchScene scene({});
-    ui::Element& stage = ui::stage()["Match"];
     int corners = 0;
     const auto passes = [&](int seed, bool isConfirmed) {
         TestLiveMatch live;
@@ -76,7 +76,6 @@ TEST_F(MatchAimTest, WhoOnlyConfirmsTheMarkerOfACornerPlaysTheSameMatch) {
 
 TEST_F(MatchAimTest, NobodySteersTheMarkerOutOfThePicture) {
     matchview::MatchScene scene({});
-    ui::Element& stage = ui::stage()["Match"];
     for (const bool isCorner : {true, false}) {
         TestLiveMatch live;
         live.settings.highlightMode = 0;
