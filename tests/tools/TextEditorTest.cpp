@@ -40,7 +40,10 @@ TEST_F(TextEditorTest, ChangesOneTextAndNothingElse) {
 
 class MessageEditorTest : public testing::Test {
   protected:
-    MessageEditorTest() { Files::Write(copy, original); }
+    MessageEditorTest() {
+        std::filesystem::create_directories(copy.parent_path());
+        Files::Write(copy, original);
+    }
     ~MessageEditorTest() override {
         std::filesystem::remove(copy);
         Messages::ReadTemplates();
