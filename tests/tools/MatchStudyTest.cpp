@@ -206,12 +206,15 @@ class ShownMatchTest : public OwnDevice {};
 TEST_F(ShownMatchTest, GoesTheSameWayUnderTheGlass) {
     SeFixtureInfoData fixture;
     std::optional<Evening> evening;
-    for (int seed = 1; seed == 1 || (evening->aimed == 0 && seed <= 10); ++seed)
+    const auto isFull = [&] {
+        const auto& [home, away] = evening->match->matchStats.teams;
+        return evening->aimed > 0 && !home.sub.empty() && !away.sub.empty();
+    };
+    for (int seed = 1; seed == 1 || (!isFull() && seed <= 10); ++seed)
         evening.emplace(fixture = equalSides(seed));
+    ASSERT_TRUE(isFull());
     const Evening& live = *evening;
     const auto& teams = live.match->matchStats.teams;
-    ASSERT_GT(live.aimed, 0);
-    for (const Side side : bothSides) ASSERT_FALSE(teams[side].sub.empty());
     ASSERT_EQ(live.match->squads[live.UserSide()]->currentInst.formationid, OwnShape);
 
     MatchStudy study;
