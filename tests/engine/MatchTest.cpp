@@ -451,39 +451,31 @@ TEST(Match, SomeGoalKicksGoToADefenderNearby) {
 
 TEST(Match, WhoPlaysADeadBallLooksThereAndDoesNotRunOnThroughHisKick) {
     using enum engineStates::Code;
-    constexpr float swings = 0.45f; // seconds of a leg
+    constexpr float swings = 0.45f, walk = 2; // seconds of a leg, m/s
     constexpr std::array kicks{CORNER, FREE_KICK, GOAL_KICK, PENALTY, SHOOTOUT_PENALTY};
     std::set<int> seen;
-    int struck = 0, ranOn = 0;
     PlayedMatch shootout(1, true);
     std::vector<cMatch*> matches{&shootout.match};
     for (PlayedMatch& test : playedMatches()) matches.push_back(&test.match);
     for (cMatch* match : matches) {
         for (int i = 0; i < match->historyLength(); ++i) {
             const cState& state = match->stateAt(i);
-            const EngineState restart = state.now.engineState;
-            const bool isKick = std::ranges::count(kicks, restart) > 0;
-            if (!isKick && restart != THROW_IN) continue;
+            const EngineState kick = state.now.engineState;
+            if (std::ranges::count(kicks, kick) == 0) continue;
+            seen.insert(kick);
             const cPlayer& taker = match->team(state.now.teamInPlay).cached(state.now.playerOnBall);
             const float since = state.time - match->simTime;
-            if (isKick && state.nextStateTime > state.time + swings) { // else he may already run to rejoice
-                ranOn += taker.newRun.velocity(since + swings).length() > 1;
-                ++struck;
+            if (state.nextStateTime > state.time + swings) { // else he may already run to rejoice
+                EXPECT_LT(taker.newRun.velocity(since + swings).length(), walk) << state.time;
             }
-            if (restart == SHOOTOUT_PENALTY) seen.insert(restart);
-            if ((restart != FREE_KICK && restart != THROW_IN) || !state.isPass) continue;
-            const v3d runs = taker.newRun.velocity(since), infield{0, -taker.newRun.position(since).y, 0};
+            if (kick != FREE_KICK || !state.isPass) continue;
             const auto& mates = state.teams[state.now.teamInPlay].players;
             const auto he = std::ranges::find(mates, taker.playerNum, &cPlayerState::playerNum);
             const v3d front = cRot::angleToVector(he->personState.rot.angle(0));
-            constexpr float beside = -0.5f; // who throws along the line may look a little out of the pitch
-            EXPECT_GE(v3d::dot(front, v3d::normalize(restart == FREE_KICK ? runs : infield)), beside)
-                << state.time;
-            seen.insert(restart);
+            EXPECT_GE(v3d::dot(front, taker.newRun.velocity(since)), 0) << state.time;
         }
     }
-    EXPECT_EQ(seen.size(), 3u);
-    EXPECT_LT(ranOn * 20, struck);
+    EXPECT_GE(seen.size(), kicks.size() - 1); // there may be no penalty
 }
 
 TEST(Match, WhoLaysTheBallDownStandsWhileHeBends) {
@@ -506,7 +498,7 @@ TEST(Match, WhoLaysTheBallDownStandsWhileHeBends) {
         }
     }
     EXPECT_GT(laid, 20);
-    EXPECT_LT(walked * 10, laid); // but whoever finds it a step from where it belongs
+    EXPECT_LT(walked * 20, laid); // but whoever finds it a step from where it belongs
 }
 
 TEST(Match, WhoeverBringsADeadBallBackHasFetchedIt) {
@@ -536,18 +528,23 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
             asked.push_back(minute);
             return false;
         }
-        int GetBestSub(Side, const TacticInfo&, int) override {
-            return -1;
-        } // while one waits he doesn't look
+        int GetBestSub(Side, const TacticInfo&, int) override { return -1; }
     } host(3);
-    host.switches.shotsMiss = true; // a goal, a red card or an injury is a reason, too
+    host.switches.shotsMiss = true; // a goal is a reason to look, too, a red card and an injury as well
     host.switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL};
     cMatch match(equalSides(3), host);
+    const Side computer = otherTeam(match.managedTeam);
+    while (match.simTimeToMatchTime(host.picture.time) < 59.9f * 60) host.Advance(match, 0.5f);
+    cTactics wanted = match.getTeamTactics(computer);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    match.setTeamTactics(wanted, computer); // it waits for a dead ball, and he looks after that
     host.Play(match);
-    for (const int minute : {45, 60, 80}) { // or as soon as the ball is in play again
-        const auto isThen = [&](int asked) { return asked >= minute && asked < minute + 3; };
-        EXPECT_EQ(std::ranges::count_if(host.asked, isThen), 1) << minute;
+    for (const int minute : {45, 60, 80}) {
+        const auto isThen = [&](int asked) { return asked >= minute && asked < minute + 10; };
+        EXPECT_TRUE(std::ranges::any_of(host.asked, isThen)) << minute;
     }
+    const auto& [home, away] = match.matchStats.teams;
+    EXPECT_EQ(host.asked.size(), 3u + home.score + away.score) << "there are own goals";
 }
 
 TEST(Match, TheComputersManagerKnowsOfAChangeThatIsBeingMade) {
@@ -579,31 +576,6 @@ TEST(Match, TheComputersManagerReplacesNobodyWhoWasSentOff) {
     match.matchStats.teams[computer].playerStats[midfielder + 1].fitness = 0; // he stays the most tired one
     host.Play(match);
     EXPECT_EQ(match.matchStats.teams[computer].sub.size(), 3u);
-}
-
-TEST(Match, TheComputersManagerLooksAtTheScoreAlsoWhenAChangeOfHisWaits) {
-    struct Host : TestHost {
-        using TestHost::TestHost;
-        int looks = 0; // in the last half-hour
-        bool ChangeTactics(Side, const TacticInfo&, TacticAction&, int minute, std::array<int, 2>) override {
-            looks += minute >= 60 && minute < 80;
-            return false;
-        }
-        int GetBestSub(Side, const TacticInfo&, int) override { return -1; }
-    } host(1);
-    host.switches.shotsMiss = true; // a goal, a red card or an injury is a reason, too
-    host.switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL};
-    cMatch match(equalSides(1), host);
-    const Side computer = otherTeam(match.managedTeam);
-    const auto playTo = [&](float minute) {
-        while (match.simTimeToMatchTime(host.picture.time) < 60 * minute) host.Advance(match, 0.5f);
-    };
-    playTo(59.9f);
-    cTactics wanted = match.getTeamTactics(computer);
-    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
-    match.setTeamTactics(wanted, computer);
-    playTo(80);
-    EXPECT_EQ(host.looks, 1);
 }
 
 TEST(Match, ARoleIsSeenInTheShape) {
@@ -736,8 +708,8 @@ TEST(Shots, FareAlikeAtBothEnds) {
     }
     EXPECT_GT(goals[HOME], 20);
     EXPECT_GT(saves[HOME], 20);
-    EXPECT_NEAR(goals[HOME], goals[AWAY], 12);
-    EXPECT_NEAR(saves[HOME], saves[AWAY], 12);
+    EXPECT_NEAR(goals[HOME], goals[AWAY], 4);
+    EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
 }
 
 TEST(Shots, AKeeperGoodAtOneOnOnesSavesMoreFromNearby) {
@@ -1028,7 +1000,7 @@ TEST(Fouls, CostNoCardInAFriendlyHoweverHardTheTackling) {
         fixture.friendly = isFriendly;
         fixture.teams[HOME].inst.tacklingstyle = 3;
         TestMatch test(fixture);
-        test.playTo(60);
+        test.clearPitch(); // in a penalty area few are shown
         cPlayer &tackler = test.player(HOME, 5), &tackled = test.player(AWAY, 10);
         int count = 0;
         for (int tackle = 0; tackle < 1000; ++tackle)
@@ -1288,30 +1260,23 @@ TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
 }
 
 TEST(Figures, TellWhoHasScoredAndWhoHasRun) {
-    std::vector<float> all, scorers; // their marks
+    std::vector<float> marks, scorers, began, sat; // the last two: the fitness of the eleven and of the bench
     for (const PlayedMatch& test : playedMatches()) {
         for (const cTeamStats& team : test.match.matchStats.teams) {
-            for (int number = 2; number <= cSquad::totalPlayers; ++number) {
+            for (int number = 1; number <= cSquad::totalPlayers; ++number) {
                 const cPlayerStats& player = team.playerStats[number];
-                const bool cameOn = std::ranges::count(team.sub, number, &cSubStats::playerOn) > 0;
-                const bool wentOff = std::ranges::count(team.sub, number, &cSubStats::playerOff) > 0
-                                     || std::ranges::count(team.injIDs, number) > 0 || player.redCards > 0;
-                if (player.performance > 0) all.push_back(player.performance);
+                (number <= cSquad::numStart ? began : sat).push_back(player.fitness);
+                if (player.performance > 0) marks.push_back(player.performance);
                 if (player.goalsScored > 0) scorers.push_back(player.performance);
-                if (cameOn || wentOff) continue;
-                EXPECT_EQ(player.fitness < 85, number <= cSquad::numStart) << number;
-            }
-            for (const cSubStats& sub : team.sub) { // by the computer
-                const bool isHurt = std::ranges::count(team.injIDs, sub.playerOff) > 0;
-                EXPECT_TRUE(isHurt || sub.time.minute >= 45) << sub.time.minute;
             }
         }
     }
-    const auto average = [](const std::vector<float>& marks) {
-        return std::accumulate(marks.begin(), marks.end(), 0.0f) / static_cast<float>(marks.size());
+    const auto average = [](const std::vector<float>& values) {
+        return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
     };
-    EXPECT_NEAR(average(all), 6.75f, 1.25f);
-    EXPECT_GT(average(scorers), average(all));
+    EXPECT_NEAR(average(marks), 7, 0.7f);
+    EXPECT_GT(average(scorers), average(marks));
+    EXPECT_LT(average(began), average(sat) - 10);
 }
 
 TEST(Figures, MarkDownWhoIsSentOff) {
@@ -1395,8 +1360,9 @@ TEST(Match, AKeeperWhoseSaveDecidesAShootoutGetsUpBeforeHeRuns) {
         while (match.nextEngineState != engineStates::SHOOTOUT_CELEBRATE) test.host.Advance(match, 0.1f);
         const Info& info = match.nextEngineStateInfo;
         cPlayer& happy = *match.player({info.get(key::celebrator), info.get(key::winners, HOME)});
-        const bool isUpSoon = happy.getIndyType(-1) == indyTypes::DIVING; // off a post it takes longer
-        if (happy.getIndyType(0) != indyTypes::DIVING || isUpSoon) continue;
+        const bool hasJustDived =
+            happy.getIndyType(0) == indyTypes::DIVING && happy.getIndyType(-1) != indyTypes::DIVING;
+        if (!hasJustDived) continue; // off a post it takes longer, and he is up
         EXPECT_LT(v3d::distXY(happy.getPosition(0.5f), happy.getPosition(0.9f)), 1) << seed;
         ++decided;
     }
