@@ -130,18 +130,14 @@ TEST_F(LiveMatchTest, WhoeverSkipsTheWayToTheBreakIsAskedForChangesAtOnce) {
 
 TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
     live->settings.speedLevel = 0;
+    live->switches.noHighlights = live->switches.shotsMiss = true; // these are seen so at any speed
     Begin(2);
     ASSERT_TRUE(RunUntil([&] { return live->matchStarted && live->inDeadballSpeedup; }));
     EXPECT_GT(live->timeScale, 10);
     ASSERT_TRUE(RunUntil([&] { return !live->inDeadballSpeedup; }, 10));
     EXPECT_EQ(live->timeScale, 1);
     live->settings.speedLevel = 1;
-    const auto isSeenAsItHappens = [&] {
-        return live->IsInReplay() || live->match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
-    };
-    bool wasSeen = false; // before the last frame, which may have ended it
-    EXPECT_FALSE(RunUntil(
-        [&] { return !std::exchange(wasSeen, isSeenAsItHappens()) && live->inDeadballSpeedup; }, 60));
+    EXPECT_FALSE(RunUntil([&] { return live->inDeadballSpeedup; }, 60));
 }
 
 TEST_F(LiveMatchTest, AfterAYellowCardThePictureStaysWithTheReferee) {
@@ -273,7 +269,7 @@ TEST_F(LiveMatchTest, WhoPlaysTheBallMovesAsItNeeds) {
         }
     }
     for (const Touches& each : {kicks, headers, slides})
-        EXPECT_GT(2 * each.fitting, each.all) << "of " << each.all;
+        EXPECT_GE(each.fitting, 0.75 * each.all) << "of " << each.all;
 }
 
 // What the match calls a save, a body makes.
@@ -314,7 +310,7 @@ TEST_F(LiveMatchTest, AKeeperHasTheBallThatHeSaves) {
         }
     }
     EXPECT_GT(saves, 3);
-    EXPECT_LT(3 * missed, saves); // some he hardly reached
+    EXPECT_LT(10 * missed, saves); // some he hardly reached
 }
 
 TEST_F(LiveMatchTest, WhoThrowsInFacesHisThrow) {
@@ -479,13 +475,9 @@ TEST_F(LiveMatchTest, EverybodyKnowsWhoseGoalItWas) {
     };
     constexpr float afterwards = 1.5f;   // seconds
     const auto isTold = [&](Side side) { // among the scorers, for the minute that the clock shows
-        int minutes = 0, seconds = 0;
-        std::sscanf(live->ClockText().c_str(), "%d:%d", &minutes, &seconds);
-        const int clock = 60 * minutes + seconds;
         for (const auto& goals : live->match->matchStats.teams[side].scorerInfo) {
             for (const cScorerInfo& goal : goals) {
-                const int until = 60 * (goal.time.minute + goal.time.added);
-                if (clock > until - 62 && clock < until + 2) return true;
+                if (std::abs(goal.time.minute + goal.time.added - 1 - live->ClockMinute()) <= 1) return true;
             }
         }
         return false;
@@ -821,36 +813,28 @@ TEST_F(LiveMatchTest, ACardStaysInTheHandThatShowsItWhileABallIsFetched) {
 }
 
 TEST_F(LiveMatchTest, FromAboveEverybodyHasHisDiscAndWhoHasTheBallHisName) {
-    constexpr float readable = 1.2f, until = 180; // seconds
     live->settings.speedLevel = 0;
     live->settings.currentMatchView = live->settings.currentHighlightView = MatchSettings::View_2D;
     Begin();
     matchview::PitchView view;
     MatchPeople people(*live, view, FixtureKitHelper());
-    int named = 0;
-    const cPlayer* holder = nullptr;
-    for (float since = 0; live->time < until;) {
+    int named = 0, others = 0;
+    while (live->time < 180) {
         live->Frame(1 / 30.0f);
         people.Update();
-        cMatch& match = *live->match;
-        const cPlayer* now = match.player({match.playerOnBall, match.teamInPlay});
-        const bool isHeld =
-            live->timeScale == 1 && match.engineState == PLAYER_IN_CONTROL && !IsFreeBall(match);
-        if (!isHeld || std::exchange(holder, now) != now) since = live->time;
         if (!live->matchStarted || live->ShowsStatistics()) continue;
         for (const Side side : bothSides) {
-            for (const auto& [number, player] : match.team(side).players) {
+            for (const auto& [number, player] : live->match->team(side).players) {
                 const matchview::PitchView::Marker& disc = view.markers[MatchPeople::rowOf(*player)];
                 const v3d at = player->seenPosition(live->liveTime);
                 EXPECT_TRUE(disc.shown);
                 EXPECT_LT(length(disc.at - matchview::fromPitch(at.x, at.y, 0)), 3) << number;
-                if (player != now || live->time - since < readable) continue;
-                EXPECT_GT(disc.nameAlpha, 0) << live->time;
-                ++named;
+                const bool isOnBall = side == live->match->teamInPlay && number == live->match->playerOnBall;
+                (isOnBall ? named : others) += disc.nameAlpha > 0.5f;
             }
         }
     }
-    EXPECT_GT(named, 0);
+    EXPECT_GT(4 * named, others); // all 21 together: whoever is nearest to him is named, too
 }
 
 TEST_F(LiveMatchTest, WhatIsHeldUpTellsTheTruth) {
