@@ -214,6 +214,7 @@ TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
 
 TEST(Match, ChangesWaitForADeadBall) {
     TestMatch test(3);
+    test.host.playFairly();
     test.playTo(100);
     cTactics wanted = test.match.getTeamTactics(HOME);
     std::swap(wanted.lineUp[8], wanted.lineUp[13]);
@@ -248,6 +249,7 @@ TEST(Match, ChangesAreMadeInStoppageTimeToo) {
     for (const int seed : {3, 4}) {
         TestMatch test(seed);
         test.host.switches.batch = true;
+        test.host.playFairly();
         const auto playToClock = [&](float minute) {
             while (test.match.simTimeToMatchTime(test.host.picture.time) < 60 * minute)
                 test.host.Advance(test.match, 0.5f);
@@ -303,6 +305,7 @@ TEST(Match, EveryBallInTheGoalCountsAtOnceWhoeverKeepsIt) {
             team.players[1]->shotStopping = team.players[secondKeeper + 1]->shotStopping = 0;
         TestMatch test(fixture);
         test.host.switches.keepsAll = true;
+        test.host.playFairly();
         test.playTo(60);
         cTactics wanted = test.match.getTeamTactics(HOME);
         std::swap(wanted.lineUp[0], wanted.lineUp[secondKeeper]);
@@ -402,6 +405,7 @@ TEST(Match, KeepersRunWhereTheyKickTheBall) {
 
 TEST(Match, WhoIsOrderedOnWhileOthersOrdersAreGivenIsSeenToComeOn) {
     TestMatch test(3);
+    test.host.playFairly();
     test.host.switches.batch = true;
     cMatch& match = test.match;
     test.playTo(100);
@@ -531,7 +535,7 @@ TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
         int GetBestSub(Side, const TacticInfo&, int) override { return -1; }
     } host(3);
     host.switches.shotsMiss = true; // a goal is a reason to look, too, a red card and an injury as well
-    host.switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL};
+    host.playFairly();
     cMatch match(equalSides(3), host);
     const Side computer = otherTeam(match.managedTeam);
     while (match.simTimeToMatchTime(host.picture.time) < 59.9f * 60) host.Advance(match, 0.5f);
@@ -556,6 +560,7 @@ TEST(Match, TheComputersManagerKnowsOfAChangeThatIsBeingMade) {
             return false;
         }
     } host(1);
+    host.playFairly();
     cMatch match(equalSides(1), host);
     const Side computer = otherTeam(match.managedTeam);
     cTactics wanted = match.getTeamTactics(computer);
@@ -818,6 +823,7 @@ TEST(Keepers, CarryNoBallIntoTheirGoalByCatchingIt) {
 TEST(Keepers, AreKeepersAlsoWhenTheyCameOn) {
     constexpr int secondKeeper = 16; // slot
     TestMatch test;
+    test.host.playFairly();
     test.playTo(60);
     cMatch& match = test.match;
     cTactics wanted = match.getTeamTactics(HOME);

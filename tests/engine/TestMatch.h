@@ -25,6 +25,8 @@ inline SeFixtureInfoData equalSides(int seed, int skill = 2) {
 
 struct TestHost : HeadlessHost {
     explicit TestHost(int seed) : HeadlessHost(seed) { switches.testPlayers = true; }
+    // Nobody is sent off or hurt, which would undo the changes that are planned.
+    void playFairly() { switches.forceFouls = {1 + cFoulResult::NO_FOUL, 1 + cFoulResult::NO_FOUL}; }
 };
 
 struct TestMatch {
