@@ -697,6 +697,26 @@ EngineState shotOutcome(TestMatch& test, Side side, int seed) {
     return shooter.shoot({}).engineState;
 }
 
+// Metres from a pass over 20 of them to its receiver, on average; an opponent stands so far from the passer.
+float strayed(TestMatch& test, float room) {
+    constexpr int passes = 200;
+    cPlayer& passer = test.player(HOME, 6);
+    float sum = 0;
+    for (int seed = 1; seed <= passes; ++seed) {
+        test.clearPitch();
+        test.place(passer, {0, 0, 0});
+        test.place(test.player(HOME, 7), {0, 20, 0});
+        test.place(test.player(AWAY, 6), {room, 0, 0});
+        test.giveBall(passer);
+        test.match.engineStateInfo = {{key::type, ""}};
+        test.match.rand.setSeed(seed * 7919);
+        passer.pass({{key::passPos, {0, 20, 0}}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
+        const v3d way = test.match.ball.getVelocity(0);
+        sum += std::abs(way.x / way.y) * 20;
+    }
+    return sum / passes;
+}
+
 } // namespace
 
 TEST(Shots, FareAlikeAtBothEnds) {
@@ -739,9 +759,10 @@ TEST(Skills, AreWorthHaving) {
     test.match.simTime = test.match.time;
     cPlayer &striker = test.player(HOME, 10), &defender = test.player(AWAY, 4),
             &keeper = test.player(AWAY, 1);
-    const auto countShots = [&](EngineState outcome) {
+    const auto countGoals = [&] {
         int count = 0;
-        for (int seed = 1; seed <= tries; ++seed) count += shotOutcome(test, HOME, seed * 7919) == outcome;
+        for (int seed = 1; seed <= tries; ++seed)
+            count += shotOutcome(test, HOME, seed * 7919) == engineStates::GOAL;
         return count;
     };
     const auto countDuels = [&] { // that the defender wins
@@ -750,30 +771,16 @@ TEST(Skills, AreWorthHaving) {
             count += defender.tackle(defender, striker, {}, 0).winner == &defender;
         return count;
     };
-    const auto sumOfPasses = [&] { // to whom they are meant for
-        float strayed = 0;
-        for (int seed = 1; seed <= tries; ++seed) {
-            test.clearPitch();
-            test.place(striker, {0, 0, 0});
-            test.place(defender, {1, 0, 0});
-            test.giveBall(striker);
-            test.match.engineStateInfo = {{key::type, ""}};
-            test.match.rand.setSeed(seed * 7919);
-            striker.pass({{key::passPos, {0, 20, 0}}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
-            const v3d way = test.match.ball.getVelocity(0);
-            strayed += std::abs(way.x / way.y);
-        }
-        return -static_cast<int>(strayed * 100);
-    };
     const struct {
         const char* name;
         float& skill;
         std::function<int()> worth;
     } skills[] = {
-        {"finishing", striker.attributes.finishing, [&] { return countShots(engineStates::GOAL); }},
-        {"shot stopping", keeper.attributes.shotStopping, [&] { return -countShots(engineStates::GOAL); }},
+        {"finishing", striker.attributes.finishing, countGoals},
+        {"shot stopping", keeper.attributes.shotStopping, [&] { return -countGoals(); }},
         {"tackling", defender.attributes.tackling, countDuels},
-        {"passing", striker.attributes.passing, sumOfPasses},
+        {"passing", test.player(HOME, 6).attributes.passing,
+         [&] { return -static_cast<int>(100 * strayed(test, 1)); }},
         {"pace", striker.attributes.pace, [&] { return static_cast<int>(100 * striker.maxSpeed(false)); }}};
     for (const auto& [name, skill, worth] : skills) {
         const float usual = std::exchange(skill, poor);
@@ -1096,25 +1103,8 @@ TEST(Passes, StrayWhenAnOpponentIsNear) {
     TestMatch test(1);
     test.playTo(60);
     test.match.simTime = test.match.time;
-    const auto strayed = [&](float room) { // metres from the line to the receiver, on average
-        float sum = 0;
-        for (int seed = 1; seed <= 200; ++seed) {
-            test.clearPitch();
-            cPlayer& passer = test.player(HOME, 6);
-            test.place(passer, {0, 0, 0});
-            test.place(test.player(HOME, 7), {0, 20, 0});
-            test.place(test.player(AWAY, 6), {room, 0, 0});
-            test.giveBall(passer);
-            test.match.engineStateInfo = {{key::type, ""}};
-            test.match.rand.setSeed(seed * 7919);
-            passer.pass({{key::passPos, {0, 20, 0}}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
-            const v3d way = test.match.ball.getVelocity(0);
-            sum += std::abs(way.x / way.y) * 20;
-        }
-        return sum / 200;
-    };
-    EXPECT_LT(strayed(10), 1);
-    EXPECT_GT(strayed(1), 3 * strayed(10));
+    EXPECT_LT(strayed(test, 10), 1);
+    EXPECT_GT(strayed(test, 1), 3 * strayed(test, 10));
 }
 
 TEST(Passes, SeveralPlaymakersShareWhatOneGets) {
