@@ -210,6 +210,7 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     const bool isHis = here.is_object() && received.RegistrationDate == account.RegistrationDate;
     const bool hasSaved = received.UserManagerProfile.is_object();
     if (!hasSaved) received.UserManagerProfile = isHis ? here : freshUserProfile();
+    if (!isHis) knownProfiles.clear(); // somebody else was here
     account = std::move(received);
     FirstGameLaunchSetUp();
     if (isHis && hasSaved)

@@ -26,6 +26,7 @@ class Account : public OwnDevice {
         Scheduler::UseWorkerThread(false);
         fetch();
     }
+    ~Account() override { ModalController::CloseAllModals(); }
     static void fetch() {
         GetCustomerData([] {});
         Scheduler::RunUntilIdle();
@@ -69,7 +70,6 @@ TEST_F(Account, BuysBoostsWithCredits) {
     Files::Write(folder / "account.json", R"({"Credits": 300, "Boosts": 1})");
     EXPECT_EQ(buy("kxd_boost_2"), std::pair(75, 11));
     EXPECT_EQ(buy("kxd_credits_1"), std::pair(75, 11)); // not for credits
-    ModalController::CloseAllModals();
 }
 
 TEST_F(Account, KeepsTheNameOfTheManager) {
@@ -127,6 +127,22 @@ TEST_F(Account, WhatTheServerHasAlreadyIsNotAddedAgain) {
     EXPECT_EQ(receive(before), 25) << "an answer from before comes late";
 }
 
+// Neither has played since the saves of a profile are told apart.
+TEST_F(Account, WhoeverTakesTheNextTurnKeepsWhatHeHasEarned) {
+    const auto receive = [](int person, int experience) {
+        UpdateCustomerData(
+            {{"userdata",
+              {{"RegistrationDate", person}, {"UserManagerProfile", {{"ManagerXP", experience}}}}},
+             {"metadata", {{"ServerTime", 1'800'000'000'000}}}});
+    };
+    receive(1, 0);
+    receive(1, 0);
+    receive(2, 5);
+    GetUserManagerProfile()["ManagerXP"] = 30;
+    receive(2, 5);
+    EXPECT_EQ(GetUserManagerProfile()["ManagerXP"], 30);
+}
+
 // The game was open here all the time.
 TEST_F(Account, WhatAnotherDeviceHasSavedStaysWhenThisOneSaves) {
     using Json = nlohmann::ordered_json;
@@ -166,7 +182,6 @@ TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {
         EXPECT_EQ(GetSaveSlots(), 100);
     }
     ServerSettings::Read({{"Settings", Json::object()}});
-    ModalController::CloseAllModals();
 }
 
 TEST_F(Account, AFolderThatCannotBeWrittenIsNoFaultOfTheServer) {
@@ -175,7 +190,6 @@ TEST_F(Account, AFolderThatCannotBeWrittenIsNoFaultOfTheServer) {
     fetch();
     Files::UseDataFolder(folder);
     EXPECT_EQ(ui::stage()["Modals/Confirm/ModalText"].text(), Translation::GetText("folder-read-only"));
-    ModalController::CloseAllModals();
 }
 
 TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
@@ -223,6 +237,7 @@ TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
 
 TEST_F(Account, ASilentServerIsAskedAgainAndThereIsAWayOut) {
     UI::SetupUI();
+    ui::stage()["Splash"].shown(true);
     Preferences::Set("server", "127.0.0.1:9"); // nobody listens there
     bool fetched = false, left = false;
     ui::onQuit([&left] { left = true; });
@@ -247,4 +262,5 @@ TEST_F(Account, ASilentServerIsAskedAgainAndThereIsAWayOut) {
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(fetched);
     EXPECT_FALSE(ModalController::IsModalDisplayed());
+    ui::onQuit({});
 }
