@@ -36,6 +36,8 @@ TEST_F(NewsFeed, ShowsTheLatestThreeAndMoreWhenAsked) {
 }
 
 TEST_F(NewsFeed, CountsWhatHasComeSinceThePersonLastLooked) {
+    GetNewsFeedData([](bool) {});
+    Scheduler::RunUntilIdle();
     EXPECT_EQ(CountNew(), 6);
     openDialog();
     EXPECT_EQ(CountNew(), 0);

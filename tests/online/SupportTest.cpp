@@ -15,7 +15,10 @@ namespace {
 class RepairedSaves : public SmallWorld {
   protected:
     RepairedSaves() { AddSquad(Own); }
-    ~RepairedSaves() override { SaveGame::currentSlot = -1; }
+    ~RepairedSaves() override {
+        SaveGame::currentSlot = -1;
+        LoadingPanel::Hide(); // of a career that was loaded
+    }
 
     static void save(int slot) {
         SaveGame::SaveData(slot, false, true);

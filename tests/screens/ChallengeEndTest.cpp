@@ -28,6 +28,7 @@ TEST_F(ChallengeEnd, KeepsNobodyAndNoPrize) {
     won.OptionalChallenge.emplace_back();
     won.SilverRewardID = "challenge-104-silver";
     TheGame().UsersChallenge->CurrentChallenge = won;
+    TheGame().UsersChallenge->IsTold = true;
     Game::ChallengeMode = true;
     ChallengeController::AddCompletedChallenge(won);
     SaveGame::SaveData(SaveGame::currentSlot = slot, false, true);

@@ -184,8 +184,8 @@ TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
     Own().BalanceLog.clear();
     for (int month : {7, 8}) Own().BalanceLog[month] = month * 1'000'000.0;
     Own().NewSeason();
-    ui::Element panel;
-    DrawEndedSeasonFinances(panel);
+    UI::ChangeScreen(END_OF_SEASON_SCREEN);
+    ui::Element& panel = ui::stage()["Screens/EndOfSeason/Panels/SeasonFinances"];
     EXPECT_EQ(panel["StartBalance"].text(), "£2M");
     EXPECT_EQ(panel["ProfitLoss"].text(), "£3.6M"); // after tax
     EXPECT_EQ(panel["EndBalance"].text(), "£5.6M");

@@ -24,6 +24,7 @@ class Offers : public SmallWorld {
   protected:
     Offers() {
         UI::SetupUI();
+        UI::ClearScreens();
         SignIn("{}");
         SponsorAdverts::Offer();
     }

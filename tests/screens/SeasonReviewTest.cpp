@@ -2,7 +2,6 @@
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "game/UI.h"
-#include "screens/season/EndOfSeason.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
 #include "ui/parts/BoardPanels.h"
@@ -13,17 +12,25 @@ namespace {
 
 class SeasonReview : public BegunCareer {
   protected:
-    SeasonReview() : BegunCareer("ENG") {}
+    SeasonReview() : BegunCareer("ENG") {
+        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+        UI::SetupUI();
+        UI::ClearScreens();
+    }
+    ~SeasonReview() override { UI::ClearScreens(); }
 
     const short club = Game::GetCurrentUserClubID();
     SeasonLog& ended = Season::CreateOrGetSeasonLog(TheGame().ManagedCountry, TheGame().g_season->SeasonID);
 
-    static std::vector<std::string> Moments() {
+    static ui::Element& Review() { // a year later
         TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
-        ui::Element panel;
-        DrawSeasonStats(panel);
+        UI::ChangeScreen(Constants::END_OF_SEASON_SCREEN);
+        return ui::stage()["Screens/EndOfSeason"];
+    }
+    static std::vector<std::string> Moments() {
+        ui::Element& moments = Review()["Panels/SeasonStats/Moments"];
         std::vector<std::string> texts;
-        for (int i = 0; i < panel["Moments"].count(); ++i) texts.push_back(panel["Moments"].child(i).text());
+        for (int i = 0; i < moments.count(); ++i) texts.push_back(moments.child(i).text());
         return texts;
     }
 };
@@ -45,16 +52,12 @@ TEST_F(SeasonReview, ShowsTheBestOfTheLeagueThatTheClubPlayedIn) {
     ended.Leagues[0].AllLeaguePositions = {club};
     Club& own = TheGame().g_ClubData.at(club);
     own.LeagueID = LeagueData::GetLeague(2, TheGame().ManagedCountry, false)->LeagueID; // it has gone down
-    TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
-    ui::Element panel;
-    DrawTeamOfTheSeason(panel);
-    EXPECT_EQ(panel["Competition"].chosen(), 0);
+    ui::Element& review = Review();
+    review["Tabs"].choose(static_cast<int>(review["Tabs"].options().size()) - 1);
+    EXPECT_EQ(review["Panels/TeamOfTheSeason/Competition"].chosen(), 0);
 }
 
 TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
-    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
-    UI::SetupUI();
-    UI::ClearScreens();
     const auto open = [](const ScreenOptions& season) {
         UI::ChangeScreen(Constants::END_OF_SEASON_SCREEN, season);
         ui::Element& screen = ui::stage()["Screens/EndOfSeason"];

@@ -94,6 +94,7 @@ TEST_F(AccountSwitch, WhoBuysDuringAMatchPlaysOn) {
 }
 
 TEST_F(AccountSwitch, WhoGivesUpOnTheServerDuringAMatchPlaysOn) {
+    ui::stage()["Splash"].shown(false); // he is past the logo
     for (const bool isPlaying : {false, true}) {
         UserMatch::isOnStage = isPlaying;
         for (const char* button : {"ConfirmBtn", "ConfirmBtn", "ConfirmBtn", "CancelBtn"}) {

@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
+#include <map>
 
 namespace {
 
@@ -44,14 +44,16 @@ class Music : public OwnDevice, protected Sound::Loudspeaker {
 } // namespace
 
 TEST_F(Music, PlaysEveryTrackOnceInARound) {
-    std::set<std::string> played;
-    for (std::size_t i = 0; i < Playlist::songs.size(); ++i) {
+    constexpr int Rounds = 10;
+    std::map<std::string, int> played;
+    for (std::size_t i = 0; i < Rounds * Playlist::songs.size(); ++i) {
         ASSERT_TRUE(Files::FindResource(track)) << track;
-        played.insert(std::exchange(track, "")); // it has come to its end
+        ++played[std::exchange(track, "")]; // it has come to its end
         Scheduler::RunFrame(6);
         Scheduler::RunFrame(0.1);
     }
     EXPECT_EQ(played.size(), Playlist::songs.size());
+    for (const auto& [song, times] : played) EXPECT_NEAR(times, Rounds, 1) << song; // it may begin amid one
 }
 
 TEST_F(Music, FadesForAMatchAndComesBack) {

@@ -48,7 +48,9 @@ class Careers : public OwnDevice {
         UI::ChangeScreen(Constants::SPLASH_SCREEN);
     }
     ~Careers() override {
+        Scheduler::RunUntilIdle(); // a press of Continue may still be at work
         ModalController::CloseAllModals();
+        Game::ChallengeMode = false;
         Game::instance.reset();
     }
 
@@ -148,7 +150,6 @@ TEST_F(Careers, AChallengeIsToldAfterWhateverElseIsSaid) {
     ModalController::CloseModal();
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(ui::stage()["Modals"].find("Challenge"));
-    Game::ChallengeMode = false;
 }
 
 TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {

@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 using namespace Constants;
 
 namespace {
@@ -27,21 +29,30 @@ class Page : public Screen {
 class Navigation : public testing::Test {
   protected:
     void SetUp() override {
-        SetScreenKind(SQUAD_REPORTS_SCREEN, page("test/Reports"));
-        SetScreenKind(SQUAD_LIST_SCREEN, page("test/List"));
-        SetScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
-        SetScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
-        SetScreenKind(CUP_DRAW_SCREEN, page("test/Draw"));
-        SetScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
+        replace(SQUAD_REPORTS_SCREEN, "test/Reports");
+        replace(SQUAD_LIST_SCREEN, "test/List");
+        replace(SQUAD_STATS_SCREEN, "test/Stats");
+        replace(CLUB_LIST_SCREEEN, "test/Clubs");
+        replace(CUP_DRAW_SCREEN, "test/Draw");
+        replace(CLUB_OVERVIEW_SCREEN, "test/Overview");
         UI::SetupUI();
         UI::ClearScreens();
         UI::ClearStack();
         ModalController::CloseAllModals();
     }
-    static ScreenKind page(const char* look) {
-        return {look, [](ui::Element& screen, int id) { return std::make_unique<Page>(screen, id); }};
+    void TearDown() override {
+        UI::ClearScreens();
+        for (const auto& [id, kind] : replaced) SetScreenKind(id, kind);
+    }
+    void replace(int id, const char* look) {
+        replaced.emplace(id, *FindScreenKind(id));
+        SetScreenKind(id,
+                      {look, [](ui::Element& screen, int id) { return std::make_unique<Page>(screen, id); }});
     }
     static ui::Element& shown(const char* path) { return ui::stage()["Screens"][path]; }
+
+  private:
+    std::map<int, ScreenKind> replaced; // the game's own
 };
 } // namespace
 
@@ -96,10 +107,10 @@ TEST_F(Navigation, ASwipeIsAChangeOfScreen) {
 }
 
 TEST_F(Navigation, AChallengeHasItsOwnPageInPlaceOfTheBoards) {
-    SetScreenKind(MANAGER_SCREEN, page("test/Profile"));
-    SetScreenKind(MANAGER_STATS_SCREEN, page("test/Stats"));
-    SetScreenKind(BOARD_SCREEN, page("test/Board"));
-    SetScreenKind(CHALLENGE_SCREEN, page("test/Challenge"));
+    replace(MANAGER_SCREEN, "test/Profile");
+    replace(MANAGER_STATS_SCREEN, "test/Stats");
+    replace(BOARD_SCREEN, "test/Board");
+    replace(CHALLENGE_SCREEN, "test/Challenge");
     for (const bool isChallenge : {true, false}) {
         Game::ChallengeMode = isChallenge;
         UI::ClearScreens();

@@ -80,5 +80,5 @@ const ScreenIs<EndOfSeason> endOfSeason(Constants::END_OF_SEASON_SCREEN, "screen
 } // namespace
 
 std::string ReviewedSeason() {
-    return season.empty() ? lastEndedSeason() : season;
+    return season;
 }
