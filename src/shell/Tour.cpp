@@ -178,7 +178,7 @@ void Tour::step(const QString& line) {
         {"key", [&] { key(first, second == "held"); }},
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
-        {"picture", [&] { savePicture(rest), checkTexts(); }},
+        {"picture", [&] { savePicture(rest), checkPicture(); }},
         {"texts", [&] { checkLanguages(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
@@ -678,7 +678,7 @@ QStringList Tour::cutTexts() {
     });
 }
 
-void Tour::checkTexts() {
+void Tour::checkPicture() {
     const QStringList cut = cutTexts();
     if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
     const QStringList dead = atRest([this] {

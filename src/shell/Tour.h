@@ -136,7 +136,7 @@ class Tour {
     void savePicture(const QString& name);
     QStringList atRest(const std::function<QStringList()>& faults);
     QStringList cutTexts();
-    void checkTexts();
+    void checkPicture();
     void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
     void countFrames(double seconds, const QString& of);

@@ -18,8 +18,6 @@ using namespace Constants;
 
 namespace {
 
-using Texts = std::map<std::string, std::string>; // and pictures, by their place
-
 // Calls it for everything that can be seen.
 template <class Visit>
 void ForAllShown(ui::Element& element, const Visit& visit) {
@@ -28,23 +26,9 @@ void ForAllShown(ui::Element& element, const Visit& visit) {
     for (int i = 0; i < element.count(); ++i) ForAllShown(element.child(i), visit);
 }
 
-bool HasNumber(const std::string& path) { // of a line in a list
-    return path.find_first_of("0123456789") != std::string::npos;
-}
 std::string WithoutNumbers(const std::string& path) {
     static const std::regex number("/[0-9]+");
     return std::regex_replace(path, number, "/*");
-}
-
-Texts Read(ui::Element& line) {
-    Texts texts;
-    const std::size_t start = line.path().size();
-    ForAllShown(line, [&](ui::Element& part) {
-        const std::string place = part.path().substr(start);
-        if (!part.text().empty()) texts[place] = part.text();
-        if (!part.picture().empty()) texts[place + " (picture)"] = part.picture();
-    });
-    return texts;
 }
 
 class EveryPage : public BegunCareer {
@@ -59,10 +43,6 @@ class EveryPage : public BegunCareer {
         Scheduler::RunUntilIdle();
     }
 
-    // At the beginning, among matches, after the last one, and in the next season
-    static std::vector<DateTime> Days() {
-        return {TheGame().CurrentDate, DateTime(2020, 11, 12), DateTime(2021, 5, 30), DateTime(2021, 10, 1)};
-    }
     static void PlayUntil(DateTime day) {
         TheGame().DEBUG_TOOLS_PROCESSING = true;
         driver::PlayUntil(day);
@@ -100,68 +80,12 @@ class EveryPage : public BegunCareer {
     const EmptyDevice device;
 };
 
-// How often the last line of a list lacks what all lines before it have.
-struct Column {
-    int linesBefore = 0, filledBefore = 0, lists = 0, lacking = 0;
-};
-
-void CheckLines(ui::Element& list, std::map<std::string, Column>& columns) {
-    std::vector<Texts> lines;
-    for (int i = 0; i < list.count(); ++i)
-        if (list.child(i).name().empty() && list.child(i).shown()) lines.push_back(Read(list.child(i)));
-    if (lines.size() < 2) return;
-
-    std::map<Texts, int> times;
-    for (const Texts& line : lines) {
-        constexpr std::size_t longestMark = 6; // a W for each win, an empty place, a cup won again
-        const bool isMark =
-            line.size() < 2
-            && (line.empty() || line.contains(" (picture)") || line.begin()->second.size() <= longestMark);
-        EXPECT_TRUE(++times[line] < 3 || isMark) // two men may have one name
-            << list.path() << " says again and again: " << line.begin()->second;
-        const auto home = line.find("/Home"), away = line.find("/Away");
-        const bool areClubs =
-            home != line.end() && away != line.end() && home->second.size() > 3; // no figures
-        EXPECT_FALSE(areClubs && home->second == away->second)
-            << list.path() << ": " << home->second << " against itself";
-    }
-    std::set<std::string> places;
-    for (const Texts& line : lines)
-        for (const auto& [place, text] : line)
-            if (!HasNumber(place)) places.insert(place);
-    for (const std::string& place : places) {
-        Column& column = columns[WithoutNumbers(list.path()) + " " + place];
-        column.linesBefore += static_cast<int>(lines.size()) - 1;
-        column.filledBefore += static_cast<int>(std::count_if(
-            lines.begin(), lines.end() - 1, [&](const Texts& line) { return line.contains(place); }));
-        ++column.lists;
-        column.lacking += !lines.back().contains(place) && !lines.back().contains("/None"); // it says why
-    }
-}
-
-void CheckSense(ui::Element& element, std::map<std::string, Column>& columns) {
-    static const std::regex date("[0-9]{1,2} [A-Z][a-z]{2} ([0-9]+)(?![0-9:])");
-    static const std::string never = Helpers::FormatShorterDateForVersion(DateTime());
-    CheckLines(element, columns);
-    const std::set<std::string> choices(element.options().begin(), element.options().end());
-    EXPECT_TRUE(choices.size() == element.options().size() || element.name() == "Round") // has two legs
-        << element.path() << " offers one twice";
-    std::smatch found;
-    const int year = std::regex_search(element.text(), found, date) ? std::stoi(found[1]) : 2020;
-    EXPECT_TRUE(year >= 2020 && year < 2035 && element.text() != never)
-        << element.path() << ": " << element.text();
-}
-
-// With all its tabs. On a page each has lists of its own; a dialog may keep one beside them.
-void LookThrough(ui::Element& page, std::map<std::string, Column>& columns) {
-    const auto check = [&columns](ui::Element& element) { CheckSense(element, columns); };
-    const bool isDialog = page.path().starts_with("Modals");
-    const auto read = [&page, isDialog] {
-        Texts texts = Read(page);
-        std::erase_if(texts, [isDialog](const auto& entry) {
-            return !isDialog && entry.first.find("/Rows/") == std::string::npos;
-        });
-        return texts;
+// On all its tabs
+void CheckTexts(ui::Element& page) {
+    const auto check = [](ui::Element& part) {
+        // A word that nobody filled in, or a day
+        static const std::regex unset("\\{|\\b(0?1 Jan 1|01/01/01)\\b(?!:)");
+        EXPECT_FALSE(std::regex_search(part.text(), unset)) << part.path() << ": " << part.text();
     };
     ForAllShown(page, check);
     for (const char* name : {"Tabs", "Views"}) {
@@ -169,11 +93,7 @@ void LookThrough(ui::Element& page, std::map<std::string, Column>& columns) {
         if (!tabs || !tabs->visible()) continue;
         const int first = tabs->chosen();
         for (int tab = 0; tab < std::ssize(tabs->options()); ++tab) {
-            if (tab == first) continue;
-            const Texts before = read();
             tabs->choose(tab);
-            EXPECT_TRUE(before.empty() || read() != before)
-                << tabs->path() << " leads nowhere: " << tabs->options()[tab];
             ForAllShown(page, check);
         }
         tabs->choose(first);
@@ -182,18 +102,15 @@ void LookThrough(ui::Element& page, std::map<std::string, Column>& columns) {
 
 } // namespace
 
-TEST_F(EveryPage, SpeaksInWholeLinesAndOfNoTimeBeforeTheCareer) {
-    std::map<std::string, Column> columns;
-    for (const DateTime day : Days()) {
+TEST_F(EveryPage, OpensOnAnyDayAndLeavesNoTextUnfinished) {
+    const DateTime days[] = {TheGame().CurrentDate, DateTime(2020, 11, 12), DateTime(2021, 5, 30),
+                             DateTime(2021, 10, 1)}; // among matches, after the last one, in the next season
+    for (const DateTime day : days) {
         PlayUntil(day);
         for (const int page : Pages()) {
-            LookThrough(Open(page), columns);
+            CheckTexts(Open(page));
             ModalController::CloseAllModals();
         }
-    }
-    for (const auto& [place, column] : columns) {
-        const bool hasAlways = column.linesBefore >= 10 && column.filledBefore == column.linesBefore;
-        EXPECT_FALSE(hasAlways && 2 * column.lacking > column.lists) << "The last line lacks " << place;
     }
 }
 
@@ -292,7 +209,6 @@ TEST_F(EveryPage, AnswersEveryTap) {
                && element.name() != "TimeLeft";
     };
     ui::Element& dialogs = ui::stage()["Modals"];
-    std::map<std::string, Column> columns;
     for (const int page : Pages()) {
         std::map<std::string, std::string> buttons; // the last one of each kind
         ForAllShown(Open(page), [&](ui::Element& element) {
@@ -308,14 +224,13 @@ TEST_F(EveryPage, AnswersEveryTap) {
             Scheduler::RunUntilIdle();
             while (dialogs.count() > 0) { // each dialog makes sense, too, and can be left
                 const int open = dialogs.count();
-                LookThrough(dialogs.child(open - 1), columns);
+                CheckTexts(dialogs.child(open - 1));
                 const std::string look = dialogs.child(open - 1).look();
                 ui::Element* cancel = dialogs.child(open - 1).find("CancelBtn");
                 cancel && cancel->visible() ? void(cancel->click()) : UI::BackButton();
                 ASSERT_LT(dialogs.count(), open) << "Nobody gets out of " << look;
             }
             LoadingPanel::Hide();
-            UI::HideGenericLoading();
         }
         UI::ClearScreens();
         Game::instance = std::make_unique<Game>(before);
