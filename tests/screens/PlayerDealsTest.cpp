@@ -129,7 +129,7 @@ TEST_F(PlayerDealsTest, WhoStopsWithTheSeasonSignsNothingBeyondIt) {
     EXPECT_EQ(BidTalks::FindRefusal(other), eBidStatus::ACCEPTED); // who comes at once and stays for a while
     Player::Get(own).DateOfBirth = Player::Get(own).DateOfBirth.addDays(1);
     EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
-    Player::Get(own).DateOfBirth = TheGame().CurrentDate.addYears(-38);
+    Player::Get(own).DateOfBirth = nextSeason.addYears(-Player::Get(own).RetirementAge() - 1);
     EXPECT_FALSE(ContractTalks::CanOfferNewContract(own));
     Player::Get(own).LastTransferDate = TheGame().CurrentDate; // nobody stops soon after he came
     EXPECT_TRUE(ContractTalks::CanOfferNewContract(own));
