@@ -86,7 +86,7 @@ Item {
     Label {
         id: name
         // The next row is near: a long name gets smaller before it takes more room than the shirt.
-        readonly property real smallest: implicitWidth * minimumPixelSize / look.size
+        readonly property real smallest: implicitWidth * minimumPixelSize / look.size + 4 // small letters stand wider
         readonly property real room: Math.min(Math.max(player.width - 6, smallest), player.width + 20)
         x: player.benched ? 84 : (parent.width - width) / 2
         y: player.benched ? (parent.height - height) / 2 : 60
