@@ -1,5 +1,6 @@
 // What is true of every page that a person can open, on any day of his career.
 #include "core/DateText.h"
+#include "driver/Pages.h"
 #include "game/LoadingPanel.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
@@ -15,16 +16,10 @@
 #include <set>
 
 using namespace Constants;
+using driver::ForAllShown;
+using driver::Open;
 
 namespace {
-
-// Calls it for everything that can be seen.
-template <class Visit>
-void ForAllShown(ui::Element& element, const Visit& visit) {
-    if (!element.shown()) return;
-    visit(element);
-    for (int i = 0; i < element.count(); ++i) ForAllShown(element.child(i), visit);
-}
 
 std::string WithoutNumbers(const std::string& path) {
     static const std::regex number("/[0-9]+");
@@ -46,34 +41,7 @@ class EveryPage : public BegunCareer {
     static void PlayUntil(DateTime day) {
         TheGame().DEBUG_TOOLS_PROCESSING = true;
         driver::PlayUntil(day);
-        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
-        UI::ClearScreens();
-        UI::DrawInGameUI();
-        Scheduler::RunUntilIdle();
-        ModalController::CloseAllModals();
-    }
-
-    static std::vector<int> Pages() { // of his desk
-        std::vector<int> pages;
-        for (int id = FINANCE_OVERVIEW_SCREEN; id < END_OF_SEASON_SCREEN; ++id)
-            if (FindScreenKind(id) && id != COUNTRY_PICKER_SCREEN && id != CLUB_PICKER_SCREEN)
-                pages.push_back(id);
-        return pages;
-    }
-    static ui::Element& Open(int page) {
-        static const std::set<int> ofOtherClubs = {UNMANAGED_SQUAD_SCREEN, UNMANAGED_SCHEDULE_SCREEN,
-                                                   UNMANAGED_TRANSFERS_SCREEN, UNMANAGED_STADIUM_SCREEN};
-        const short own = Game::GetCurrentUserClubID(), league = Club::GetLeagueDataId(own);
-        const auto& clubs = TheGame().g_LeagueData.at(league).ClubIDs;
-        UI::ChangeScreen(page, ofOtherClubs.contains(page) ? ScreenOptions(clubs[clubs[0] == own])
-                               : page == CLUB_LIST_SCREEEN ? ScreenOptions(league)
-                                                           : ScreenOptions());
-        Scheduler::RunUntilIdle();
-        ui::Element& screens = ui::stage()["Screens"];
-        int place = 0;
-        while (!screens.child(place).shown()) ++place;
-        ui::Element& screen = screens.child(place);
-        return GroupOfScreen(page) ? screen.child(screen.chosen()) : screen;
+        driver::SitDown();
     }
 
   private:
@@ -107,7 +75,7 @@ TEST_F(EveryPage, OpensOnAnyDayAndLeavesNoTextUnfinished) {
                              DateTime(2021, 10, 1)}; // among matches, after the last one, in the next season
     for (const DateTime day : days) {
         PlayUntil(day);
-        for (const int page : Pages()) {
+        for (const int page : driver::Pages()) {
             CheckTexts(Open(page));
             ModalController::CloseAllModals();
         }
@@ -209,7 +177,7 @@ TEST_F(EveryPage, AnswersEveryTap) {
                && element.name() != "TimeLeft";
     };
     ui::Element& dialogs = ui::stage()["Modals"];
-    for (const int page : Pages()) {
+    for (const int page : driver::Pages()) {
         std::map<std::string, std::string> buttons; // the last one of each kind
         ForAllShown(Open(page), [&](ui::Element& element) {
             if (isButton(element)) buttons[WithoutNumbers(element.path())] = element.path();
