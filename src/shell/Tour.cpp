@@ -758,6 +758,11 @@ void Tour::countFrames(double seconds, const QString& of) {
 // --- finding and checking ---
 
 ui::Element& Tour::element(const QString& path) const {
+    const QString list = path.section("/last", 0, 0);
+    if (list != path) { // "Rows/last/Name"
+        const int rows = element(list).count();
+        return element(list + "/" + QString::number(rows - 1) + path.section("/last", 1));
+    }
     ui::Element* found = ui::stage().find(path.toStdString());
     if (!found) throw StepFailed("Nothing is called " + path);
     return *found;

@@ -20,7 +20,8 @@
 //     moment 2 6                    plays the live match on to 6 seconds before the next state of play with this number
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true
-//     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; or a place:
+//     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; the last row of a list is
+//                                   List/last; or a place:
 //     click 960 540                 twice the same line is a double tap
 //     drag Pitch/Card/3 to 900 400  or to another element
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows

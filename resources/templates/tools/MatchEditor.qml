@@ -36,7 +36,7 @@ Rectangle {
         Label { height: 56; path: "Clock"; kind: "number"; tone: Theme.gold }
     }
     Label {
-        anchors { left: head.right; leftMargin: 30; right: panel.left; rightMargin: 24 }
+        anchors { left: head.right; leftMargin: 16; right: panel.left; rightMargin: 16 }
         y: 12
         height: 56
         path: "State"
