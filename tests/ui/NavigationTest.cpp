@@ -41,6 +41,7 @@ class Navigation : public testing::Test {
         ModalController::CloseAllModals();
     }
     void TearDown() override {
+        ModalController::CloseAllModals();
         UI::ClearScreens();
         for (const auto& [id, kind] : replaced) SetScreenKind(id, kind);
     }
