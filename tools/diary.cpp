@@ -19,9 +19,7 @@
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Accounts.h"
-#include "world/Association.h"
 #include "world/Club.h"
-#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

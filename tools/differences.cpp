@@ -120,7 +120,7 @@ class Report {
             }
             fmt::print("{}, {}\n", change.title,
                        change.times == 1 ? change.date
-                                         : fmt::format("{} times, first on {}", change.times, change.date));
+                                         : fmt::format("{} times, as on {}", change.times, change.date));
             ::Print(change);
         }
         if (others > 0) fmt::print("... and {} more\n", others);
@@ -152,8 +152,8 @@ class Report {
     }
 
     void printParting() const {
-        fmt::print("In {} of {} careers chance goes another way, first on {}. What came first:\n{}\n", parted,
-                   careers, first.date, first.title);
+        fmt::print("In {} of {} careers chance goes another way, soonest from {} on. What came first:\n{}\n",
+                   parted, careers, first.date, first.title);
         ::Print(first);
         fmt::print("\n{:42}{:>9}{:>9}   chance moves it by\n", "From then on", "before", "now");
         for (const auto& [name, values] : figures) {
@@ -174,7 +174,8 @@ class Report {
 int main(int count, char** arguments) {
     if (count < 3) return fmt::print(stderr, "tools/run differences BEFORE AFTER\n"), 2;
     Report report;
-    for (const auto& file : std::filesystem::directory_iterator(arguments[1]))
-        report.Add(Read(file.path()), Read(arguments[2] / file.path().filename()));
+    const std::filesystem::directory_iterator folder(arguments[1]);
+    for (const std::filesystem::path& file : std::set<std::filesystem::path>(folder, {})) // in their order
+        report.Add(Read(file), Read(arguments[2] / file.filename()));
     report.Print();
 }

@@ -7,9 +7,7 @@
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
-#include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "world/LeagueData.h"
 
 #include <map>
 #include <regex>
