@@ -107,7 +107,8 @@ class Report {
     }
 
     void Print() const {
-        if (changes.empty() && parted == 0) return fmt::print("The game reads as before.\n");
+        if (changes.empty() && parted == 0)
+            return fmt::print("The game reads as before, in English. The live match wasn't watched.\n");
         std::set<std::string> told; // what many pages share is told once
         std::size_t shown = 0, others = 0;
         for (const Change& change : changes) {
