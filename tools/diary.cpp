@@ -172,24 +172,20 @@ void ReadPages() {
 
 // --- A day
 
-struct Football {
-    const char* whose;
-    double matches = 0, goals = 0, shots = 0, cards = 0, injuries = 0;
+// The usual figures: a sum, and of how many
+std::map<std::string, std::pair<double, int>> figures = {{"errors", {0, 1}}, {"transfers", {0, 1}}};
 
-    void Add(const Fixture& match) {
-        ++matches;
-        goals += match.score[0] + match.score[1];
-        for (const FixtureClub& side : match.fixtureClubs) shots += side.shotsongoal;
-        cards += static_cast<double>(match.yellow.size() + match.red.size());
-        injuries += static_cast<double>(match.injury.size());
-    }
-    void Print() const {
-        const std::pair<const char*, double> sums[] = {
-            {"goals", goals}, {"shots", shots}, {"cards", cards}, {"injuries", injuries}};
-        for (const auto& [what, sum] : sums) std::printf("%s in %s: %f\n", what, whose, sum / matches);
-    }
-} own{"a match of his"}, others{"a match of others"};
-int transfers = 0, errors = 0;
+void Count(const Fixture& match, const std::string& whose) {
+    const auto add = [&whose](const std::string& what, double number) {
+        auto& [sum, count] = figures[what + " in a match of " + whose];
+        sum += number;
+        ++count;
+    };
+    add("goals", match.score[0] + match.score[1]);
+    add("shots", match.fixtureClubs[0].shotsongoal + match.fixtureClubs[1].shotsongoal);
+    add("cards", static_cast<double>(match.yellow.size() + match.red.size()));
+    add("injuries", static_cast<double>(match.injury.size()));
+}
 
 void ReadResults(DateTime since) {
     std::vector<FixtureRef> played;
@@ -201,7 +197,7 @@ void ReadResults(DateTime since) {
             std::printf("%s %d:%d %s\n", Club::GetName(match->homeClubId()).c_str(), match->homeScore(),
                         match->awayScore(), Club::GetName(match->awayClubId()).c_str());
             const bool isOwn = match->IsForClub(Game::GetCurrentUserClubID());
-            (isOwn ? own : others).Add(*match);
+            Count(*match, isOwn ? "his" : "others");
             if (isOwn) played.push_back(match);
         }
     }
@@ -215,7 +211,7 @@ void ReadTransfers(DateTime since) {
     std::puts("== Transfers");
     for (const Transfer& move : Transfers::GetInstance().historyManager.transferHistory) {
         if (move.Date <= since) continue;
-        ++transfers;
+        ++figures["transfers"].first;
         std::printf("%s: %s - %s, %d\n", Player::GetShortName(move.PlayersIn).c_str(),
                     Club::GetName(move.ClubIDOld).c_str(), Club::GetName(move.ClubIDNew).c_str(),
                     move.Amount);
@@ -246,17 +242,12 @@ void Live(DateTime end) {
 }
 
 void PrintFigures() {
-    std::puts("=== Figures");
-    own.Print();
-    others.Print();
     const Accounts::EndedSeason& season = Game::instance->g_history->lastAccounts;
     const BalanceSheet year = Accounts::SumOf(season.BalanceSheets);
-    const std::pair<const char*, double> sums[] = {
-        {"errors", errors},
-        {"transfers", transfers},
-        {"his income in a season, in millions", Accounts::TotalIncome(year) / 1e6},
-        {"his money after a season, in millions", season.EndBalance / 1e6}};
-    for (const auto& [what, sum] : sums) std::printf("%s: %f\n", what, sum);
+    figures["his income in a season, in millions"] = {Accounts::TotalIncome(year) / 1e6, 1};
+    figures["his money after a season, in millions"] = {season.EndBalance / 1e6, 1};
+    std::puts("=== Figures");
+    for (const auto& [what, sum] : figures) std::printf("%s: %f\n", what.c_str(), sum.first / sum.second);
 }
 
 } // namespace
@@ -265,7 +256,7 @@ int main(int count, char** arguments) {
     const int number = count > 1 ? std::atoi(arguments[1]) : 1;
     const auto& [country, isStrong] = Careers[(number - 1) % std::size(Careers)];
     Debug::OnError([](Debug::Level, const std::string& text) {
-        ++errors;
+        ++figures["errors"].first;
         std::printf("== Error\n%s\n", text.c_str());
     });
     Messages::onCreate = [](const Message& letter) {
