@@ -43,7 +43,7 @@ const struct {
 
 // By the real clock, or by dice of their own
 bool IsOtherEachTime(const ui::Element& element) {
-    static const std::regex places("Spotlight|Offers|FreePack|Bundles|TimeLeft|Clock");
+    static const std::regex places("Spotlight|Overview/Offers|FreePack|Bundles|TimeLeft|Clock");
     return std::regex_search(element.path(), places);
 }
 
