@@ -120,16 +120,17 @@ double driver::ContinueByFrames() {
     return longest;
 }
 
-void driver::PlayUntil(DateTime date) {
+int driver::PlayUntil(DateTime date) {
     Game& game = *Game::instance;
-    int stuck = 0;
-    while (game.CurrentDate < date) {
+    int presses = 0, stuck = 0;
+    for (; game.CurrentDate < date; ++presses) {
         const DateTime before = game.CurrentDate;
         Continue();
         stuck = game.CurrentDate == before ? stuck + 1 : 0;
         if (stuck == PressesThatGetNowhere)
             throw std::runtime_error("Continue doesn't move the clock any more");
     }
+    return presses;
 }
 
 void driver::PlaySeason() {

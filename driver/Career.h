@@ -17,8 +17,8 @@ short StrongestClub(std::string_view countryCode);
 void StartCareer(short clubID, int seed);     // in all countries that a person plays in with this club
 void StartHomeCareer(short clubID, int seed); // in the club's country alone, which is quick
 void Continue();                              // one press
-double ContinueByFrames(); // the same as a window does it; the longest frame in milliseconds
-void PlayUntil(DateTime date);
-void PlaySeason(); // until the user's next season has begun
+double ContinueByFrames();    // the same as a window does it; the longest frame in milliseconds
+int PlayUntil(DateTime date); // how often he presses
+void PlaySeason();            // until the user's next season has begun
 
 } // namespace driver

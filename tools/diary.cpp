@@ -1,5 +1,5 @@
-// What a person reads in a career: every day's letters, results and transfers, the reports of his own
-// matches, which are played in detail, and now and then each page with its tabs and dialogs.
+// What a person reads in a career: every day's letters, questions, results and transfers, the reports of his
+// own matches, which are played in detail, and now and then each page with its tabs and dialogs.
 //   tools/run diary 3      the third of the careers that scripts/compare plays
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
@@ -16,6 +16,8 @@
 #include "persistence/CareerHistory.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/condition/PlayerBoosts.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/Transfers.h"
 #include "ui/Stage.h"
 #include "world/Accounts.h"
@@ -25,6 +27,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
@@ -173,7 +176,19 @@ void ReadPages() {
 // --- A day
 
 // The usual figures: a sum, and of how many
-std::map<std::string, std::pair<double, int>> figures = {{"errors", {0, 1}}, {"transfers", {0, 1}}};
+std::map<std::string, std::pair<double, int>> figures = {
+    {"errors", {0, 1}}, {"transfers", {0, 1}}, {"his presses of Continue", {0, 1}}};
+
+// For whoever needs most of them
+void ReadBoosts() {
+    using enum BoostType;
+    const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    for (const BoostType boost : {Fitness, Morale, Chemistry, Suspension, Injury}) {
+        const auto need = [boost](int player) { return PlayerBoosts::GetNumberNeeded(player, boost); };
+        ModalController::ShowBoostConfirmModal(std::ranges::max(squad, {}, need), boost, [] {});
+        PrintDialog("a player");
+    }
+}
 
 void Count(const Fixture& match, const std::string& whose) {
     const auto add = [&whose](const std::string& what, double number) {
@@ -204,6 +219,7 @@ void ReadResults(DateTime since) {
     for (const FixtureRef match : played) {
         ModalController::ShowMatchReportModal(match);
         PrintDialog("the match");
+        ReadBoosts();
     }
 }
 
@@ -230,11 +246,13 @@ void PrintChance() {
 
 void Live(DateTime end) {
     Game& game = *Game::instance;
-    game.DEBUG_TOOLS_PROCESSING = true;
+    driver::SitDown(); // else nobody asks him anything
     while (game.CurrentDate < end) {
         const DateTime before = game.CurrentDate;
         PrintDate();
-        driver::PlayUntil(std::min(end, before.addDays(1)));
+        figures["his presses of Continue"].first += driver::PlayUntil(std::min(end, before.addDays(1)));
+        PrintDialog("Continue");
+        Page(ui::stage()["LoadSpinner/Panel/Matches"]).Print("While he waits");
         ReadResults(before);
         ReadTransfers(before);
         PrintChance();
