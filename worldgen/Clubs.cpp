@@ -239,8 +239,13 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
         if (!isCalledAfterTown) ideas.push_back(letters(ownWord(world, club)).substr(0, 3));
         if (isCalledAfterTown && clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
         for (const std::string& word : split(club.name, ' ')) {
-            if (isCalledAfterTown && club.town.find(word) == std::string::npos && word.size() > 3) {
-                ideas.push_back(town.substr(0, 1) + letters(word).substr(0, 2));
+            if (!isCalledAfterTown || club.town.find(word) != std::string::npos || word.size() <= 3) continue;
+            const std::u16string own = letters(word);
+            if (club.name.starts_with(word)) { // Guanabara Rio
+                ideas.push_back(own.substr(0, 3));
+                ideas.push_back(own.substr(0, 1) + town.substr(0, 2));
+            } else {
+                ideas.push_back(town.substr(0, 1) + own.substr(0, 2));
             }
         }
         const std::u16string all = letters(club.name) + u"XYZ";
