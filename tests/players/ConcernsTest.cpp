@@ -25,12 +25,13 @@ class Concerns : public SmallWorld {
   protected:
     Concerns() { Game::instance->ChosenCountries = {10}; }
 
-    static void PlayMatch(DateTime time) { // with nobody whom a test has added
+    static FixtureRef PlayMatch(DateTime time) { // with nobody whom a test has added
         FixtureRef match = Game::instance->g_fixtures->Add();
         match->clubId = {Own, Opponent};
         match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
         match->isPlayed = true;
         Game::instance->g_season->Schedule.AddFixture(match, time);
+        return match;
     }
 };
 
@@ -246,6 +247,18 @@ TEST_F(Concerns, NobodyMissesMatchesThatHisClubPlayedWhileHeWasLent) {
                                                                        .Date = DateTime(2020, 2, 1),
                                                                        .LoanEndDate = DateTime(2020, 5, 2)});
     EXPECT_EQ(GameTimeConcernsCalculator::CountMatches(id).fit, 3);
+}
+
+TEST_F(Concerns, TheMatchInWhichHeIsHurtIsOneThatHePlayed) {
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    const DateTime first(2020, 8, 1, 15);
+    PlayMatch(first)->fixtureClubs = {
+        {.clubId = Own, .playerData = {{{.playerId = id, .timeFinished = 30}}}}};
+    PlayMatch(first.addDays(7)); // without him
+    Game::instance->g_injuredPlayers->Injuries[id] = {first, first.addDays(20)};
+    const auto matches = GameTimeConcernsCalculator::CountMatches(id);
+    EXPECT_EQ(matches.fit, 1);
+    EXPECT_EQ(matches.played, 1);
 }
 
 TEST_F(Concerns, WhoComesBackFromAnInjuryWaitsForThePromisedMatches) {

@@ -92,9 +92,10 @@ int PossibleGames(int playerID) {
 GameTimeConcernsCalculator::Matches GameTimeConcernsCalculator::CountMatches(int playerID) {
     Matches matches;
     for (const Club::PlayedFixtureDetails& match : MatchesOf(playerID)) {
-        if (Player::WasInjured(playerID, match.fixturetime)) continue;
+        const bool hasPlayed = match.fixture->MinsForPlayer(playerID) > 0; // also where he was hurt
+        if (!hasPlayed && Player::WasInjured(playerID, match.fixturetime)) continue;
         ++matches.fit;
-        if (match.fixture->MinsForPlayer(playerID) <= 0) continue;
+        if (!hasPlayed) continue;
         ++matches.played;
         matches.begun +=
             std::ranges::any_of(match.fixture->fixtureClubs, [playerID](const FixtureClub& club) {
