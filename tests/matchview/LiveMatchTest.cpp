@@ -359,6 +359,14 @@ TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
     EXPECT_LT(v3d::distXY(BallTouches::seenBall(match, live->time), keeper), 1);
 }
 
+TEST_F(LiveMatchTest,
+       NobodyIsAskedAboutAnInjuryAmongTheCheers) { // his man was fouled, and scored the penalty
+    FindMoment([&] { return live->IsIn({GOAL}); });
+    live->match->tacticsChangeSuggested = "injury";
+    ASSERT_TRUE(RunUntil([&, before = tacticsOpened] { return tacticsOpened > before; }));
+    EXPECT_FALSE(live->IsIn({GOAL, GOAL_CELEBRATION}));
+}
+
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };

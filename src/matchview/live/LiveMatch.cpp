@@ -507,8 +507,9 @@ void LiveMatch::checkForcedTactics() {
     constexpr float seen = 0.5f; // seconds of a page that nobody will answer
     asksFor = tacticsOpen && !tacticsBreak.empty() ? asksFor + frameTime : 0;
     if (debugSpeedThrough && asksFor > seen) return ConfirmTactics(nullptr);
-    const bool canWait = match->matchRunning; // nobody changes while the referee still shows the card
-    if (match->tacticsChangeSuggested.empty() || (canWait && !tacticsAllowed)) return;
+    const bool canWait = match->matchRunning; // for the referee's card, and for the cheers
+    if (match->tacticsChangeSuggested.empty()) return;
+    if (canWait && (!tacticsAllowed || IsIn({GOAL, GOAL_CELEBRATION}))) return;
     tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});
     match->forceSub = true;
     OpenTactics();
