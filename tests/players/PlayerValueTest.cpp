@@ -74,17 +74,23 @@ TEST_F(PlayerValue, ClublessPlayersAskForMoreFromTwentyThreeOn) {
 }
 
 TEST_F(PlayerValue, WagesFollowTheRatingsOfPlayerTeamAndLeague) {
-    const double value = Player::GetPlayerBasicValue(80, false, 85);
-    EXPECT_NEAR(value, 8592.2, 0.1);
-    const auto wage = [](double worth, double player, double team, int years) {
-        return Player::GenerateNewContractWages(
-            worth, Player::GetPlayerSquadRoleMultiplier(player, team), Player::GetTeamRatingMultiplier(team),
-            Player::GetLeagueRatingMultiplier(89), Player::GetContractLengthMultiplier(years));
-    };
-    EXPECT_EQ(wage(value, 80, 80, 1), 7312);
-    EXPECT_EQ(wage(value, 80, 80, 5), 8043);
-    EXPECT_EQ(wage(Player::GetPlayerBasicValue(60, false, 60), 60, 60, 1), 50) << "nobody plays for less";
+    EXPECT_NEAR(Player::GetPlayerBasicValue(80, false, 85), 8592.2, 0.1);
     EXPECT_DOUBLE_EQ(Player::GetPlayerBasicValue(99, true, 99), 600'000);
+    Game& game = *Game::instance;
+    game.g_ClubData[Opponent].LeagueID = League;
+    game.g_LeagueData[League].RatingDay = game.CurrentDate.date();
+    PlayerData& player = Aged(25);
+    const auto wage = [&](int league, int years) {
+        game.g_LeagueData[League].RatingOfDay = league;
+        return Player::GenerateNewContractWages(player.PlayerId, Opponent, years);
+    };
+    EXPECT_EQ(wage(89, 1), 7'300);
+    EXPECT_EQ(wage(89, 5), 8'000);
+    EXPECT_EQ(wage(60, 1), 4'950);
+    for (int i = 0; i < 10; ++i) Add(Opponent, PLAYER_POS_MC, 91);
+    EXPECT_EQ(wage(89, 1), 7'800) << "beside better ones";
+    player.CacheRating = player.Potential = 60;
+    EXPECT_EQ(wage(89, 1), 50) << "nobody plays for less";
 }
 
 TEST_F(PlayerValue, ContractsEndWithTheSeasonAndTheManagerIsWarned) {

@@ -30,6 +30,14 @@ double WageOf(double rating) {
     return std::pow(rating, 21) / std::pow(99.0, 21) * 600'000;
 }
 
+// What anybody earns anywhere, before it is rounded
+int WageAt(const PlayerContractHelper& club, const PlayerData& player, int rating, int years) {
+    return Player::GenerateNewContractWages(
+        Player::GetPlayerBasicValue(rating, player.InDecline, player.Potential),
+        Player::GetPlayerSquadRoleMultiplier(rating, club.teamAverageRating), club.teamRatingMultiplier,
+        club.leagueRatingMultiplier, Player::GetContractLengthMultiplier(years));
+}
+
 } // namespace
 
 int Player::GetWages(int playerID) {
@@ -73,12 +81,12 @@ int Player::GenerateNewContractWages(double value, double squadRoleMultiplier, d
 
 int Player::GenerateNewContractWages(int playerID, short clubIdFrom, int contractLength) {
     const PlayerData& player = Get(playerID);
-    const int team = Club::GetAverageRating(clubIdFrom), rating = player.GetRatingQuick();
-    double wage = GenerateNewContractWages(
-        GetPlayerBasicValue(rating, player.InDecline, player.Potential),
-        GetPlayerSquadRoleMultiplier(rating, team), GetTeamRatingMultiplier(team),
-        GetLeagueRatingMultiplier(LeagueData::GetRatingQuick(Club::GetLeagueDataId(clubIdFrom))),
-        GetContractLengthMultiplier(contractLength));
+    const byte team = Club::GetAverageRating(clubIdFrom);
+    const int league = LeagueData::GetRatingQuick(Club::GetLeagueDataId(clubIdFrom));
+    const PlayerContractHelper club{.leagueRatingMultiplier = GetLeagueRatingMultiplier(league),
+                                    .teamRatingMultiplier = GetTeamRatingMultiplier(team),
+                                    .teamAverageRating = team};
+    double wage = WageAt(club, player, player.GetRatingQuick(), contractLength);
     if (clubIdFrom == Game::GetCurrentUserClubID())
         wage = UserManagerProfileController::ApplyTrait(ManagerTraitArea::PlayerWages, wage);
     return Helpers::RoundMonetaryValue(wage);
@@ -86,11 +94,7 @@ int Player::GenerateNewContractWages(int playerID, short clubIdFrom, int contrac
 
 int Player::GenerateInitialPlayerContractWage(const PlayerData& player, const PlayerContractHelper& helper,
                                               int contractLength) {
-    return Helpers::RoundMonetaryValue(
-        GenerateNewContractWages(GetPlayerBasicValue(player.StartRating, player.InDecline, player.Potential),
-                                 GetPlayerSquadRoleMultiplier(player.StartRating, helper.teamAverageRating),
-                                 helper.teamRatingMultiplier, helper.leagueRatingMultiplier,
-                                 GetContractLengthMultiplier(contractLength)));
+    return Helpers::RoundMonetaryValue(WageAt(helper, player, player.StartRating, contractLength));
 }
 
 double Player::GetRequestedWageMultiplier(const PlayerData& player) {
@@ -160,11 +164,7 @@ float PlayerData::GenerateNewContractLengthForUnmanagedClub(int minimum) const {
 
 int PlayerData::GenerateNewContractWageForUnmanagedClub(const PlayerContractHelper& helper,
                                                         float length) const {
-    const int rating = GetRatingQuick();
-    return Helpers::RoundMonetaryValue(Player::GenerateNewContractWages(
-        Player::GetPlayerBasicValue(rating, InDecline, Potential),
-        Player::GetPlayerSquadRoleMultiplier(rating, helper.teamAverageRating), helper.teamRatingMultiplier,
-        helper.leagueRatingMultiplier, Player::GetContractLengthMultiplier(static_cast<int>(length))));
+    return Helpers::RoundMonetaryValue(WageAt(helper, *this, GetRatingQuick(), static_cast<int>(length)));
 }
 
 // --- Dates
