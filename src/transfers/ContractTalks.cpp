@@ -163,13 +163,17 @@ int ContractTalks::GetLeastWage(int playerID, int years) {
     return IsReluctant(Player::Get(playerID)) ? wage + wage / 2 : wage;
 }
 
+bool ContractTalks::IsInsult(int offered, int asked) {
+    constexpr int smallWage = 1'000;
+    return asked > smallWage && offered < asked / 2.0;
+}
+
 ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int years,
                                                    ePlayerSquadStatus squadStatus) {
-    constexpr int smallWage = 1'000;
     const PlayerData& player = Player::Get(playerID);
     const Demands demands = GetDemands(playerID, years);
     const bool isRenewal = player.OwnerClubId() == Game::GetCurrentUserClubID();
-    if (demands.wage > smallWage && wage < demands.wage / 2) return Reaction::Insulted;
+    if (IsInsult(wage, demands.wage)) return Reaction::Insulted;
     if (!isRenewal && !Player::WillAcceptSquadStatus(player, squadStatus, Game::GetCurrentUserClubID()))
         return Reaction::Unhappy;
     if (wage >= demands.wage) return Reaction::Happy;

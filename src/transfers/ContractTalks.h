@@ -33,6 +33,7 @@ Demands GetDemands(int playerID); // for the years that he expects
 Demands GetDemands(int playerID, int years);
 std::string DescribeDemands(int playerID); // in a sentence
 int GetLeastWage(int playerID, int years); // that he would take, a week
+bool IsInsult(int offered, int asked);     // he breaks off the talks
 
 // How he would take an offer, for the slider that sets it.
 enum class Reaction { Insulted, Unhappy, Close, Happy };

@@ -205,11 +205,11 @@ void TransferBidManager::ProcessCompetition(int playerId) {
     }
 }
 
-// An offer of less than half is an insult, and after some rounds the player has had enough.
+// After some rounds the player has had enough.
 void TransferBidManager::Refuse(TransferBid& bid, int demand, eContractRejectReason reason) {
-    constexpr int smallWage = 1'000, mostRounds = 4;
+    constexpr int mostRounds = 4;
     const int rounds = ++bid.contract->negotiationCount;
-    const bool insulted = demand > smallWage && demand / 2.0 > bid.contract->wagesPerWeek;
+    const bool insulted = ContractTalks::IsInsult(bid.contract->wagesPerWeek, demand);
     if (insulted || rounds >= mostRounds) {
         reason = insulted ? eContractRejectReason::Insulted : eContractRejectReason::Negotiations;
         demand = 0;
