@@ -1,5 +1,6 @@
 #include "players/ability/Attributes.h"
 
+#include "development/Scouting.h"
 #include "players/PlayerData.h"
 #include "support/SmallWorld.h"
 
@@ -65,15 +66,20 @@ TEST_F(AttributesOfPlayers, WhoAsksForARatingChangesNothingOfWhatIsToCome) {
     EXPECT_EQ(next(), before);
 }
 
-TEST_F(AttributesOfPlayers, ScoutsKnowLessOfWeakerPlayers) {
-    const std::pair<int, int> hiddenByRating[] = {{74, 25}, {80, 17}, {91, 1}, {92, 0}};
-    for (const auto& [rating, hidden] : hiddenByRating) {
+TEST_F(AttributesOfPlayers, ScoutsKnowLessOfWeakerPlayersUntilOneHasLookedAtThem) {
+    const struct {
+        int rating;
+        float scouted;
+        int hidden;
+    } cases[] = {{74, 0, 25}, {80, 0, 17}, {91, 0, 1}, {92, 0, 0}, {74, 0.8f, 5}, {74, 1, 0}};
+    for (const auto& [rating, scouted, hidden] : cases) {
         const int id = Add(Opponent, PLAYER_POS_DC, rating);
+        if (scouted > 0) Game::instance->g_scouting->PlayersScouted[id].attributeEffect = scouted;
         const PlayerAttributes known = Attributes::GetAttributesForDisplay(id, {.fogofwar = true});
         const PlayerAttributes all = Attributes::GetAttributesForDisplay(id);
         int count = 0;
         for (int i = 0; i < 30; ++i) count += all.attrsDisplay[i] > 0 && known.attrsDisplay[i] == -1;
-        EXPECT_EQ(count, hidden) << rating;
+        EXPECT_EQ(count, hidden) << rating << ", " << scouted;
     }
 }
 
