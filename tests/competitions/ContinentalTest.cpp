@@ -302,10 +302,10 @@ TEST_F(Americas, ACupWithoutGroupsIsDrawnAnewEveryYear) {
 TEST_F(Asia, TheSemiFinalsAreDrawnAnewEveryYear) {
     const Game before = TheGame();
     std::set<std::vector<short>> draws;
-    for (const char* season : {"2020", "2021", "2022", "2023", "2024", "2025"}) {
+    for (int season = 2020; season < 2030; ++season) {
         TheGame() = before;
         ContinentalComp& competition = Find(AfcChampionsLeague);
-        competition.SeasonID = season;
+        competition.SeasonID = std::to_string(season);
         FinishGroups(AfcChampionsLeague);
         ContinentalComp::ProgressCompetitionIfRequired();
         for (int leg : {0, 1}) Finish(competition.cup.Turns.at(leg), 1 - leg, 0);

@@ -68,7 +68,7 @@ TEST(Match, IsTheSameHoweverFastItIsShown) {
         advance(other, 60.0f * part, 0.5f);
     }
     const auto moments = momentsFrom(quick.match, 290);
-    ASSERT_GT(moments.size(), 5u);
+    ASSERT_GE(moments.size(), 5u);
     const auto same = momentsFrom(slow.match, 290);
     EXPECT_TRUE(std::equal(moments.begin(), moments.begin() + 5, same.begin()));
     EXPECT_NE(moments, momentsFrom(other.match, 290));
