@@ -35,9 +35,9 @@ struct Ears : Sound::Loudspeaker {
 
 class Reader : public MatchWatcher {
   public:
-    std::vector<std::string> goals; // their scorers
-    std::vector<std::string> lines; // in the order in which they stood there
-    int kicks = 0, replayed = 0;    // that were told before the foot met the ball
+    std::vector<std::string> goals;            // their scorers
+    std::vector<std::string> lines;            // in the order in which they stood there
+    int kicks = 0, kickOffs = 0, replayed = 0; // that were told before the foot met the ball
 
     explicit Reader(int seed) {
         live.watcher = this;
@@ -80,6 +80,7 @@ class Reader : public MatchWatcher {
         };
         EXPECT_TRUE(isTouched(-moment)) << live.ClockText();
         kicks += isTouched(0);
+        kickOffs += isTouched(0) && live.match->engineState == KICK_OFF_DECISION;
         replayed += isTouched(0) && live.IsInReplay();
     }
 };
@@ -128,6 +129,7 @@ TEST_F(MatchVoicesTest, AKickIsToldAMomentBeforeTheFootMeetsTheBallAlsoInAReplay
     for (int seed = 1; seed < 10 && replayed == 0; ++seed) {
         Reader reader(seed);
         reader.Read();
+        EXPECT_GE(reader.kickOffs, 2) << "one a half, match " << seed;
         kicks += reader.kicks;
         replayed += reader.replayed;
     }
