@@ -1,6 +1,7 @@
 // What can be done for a player, as a person sees it in the dialogs.
 #include "club/Awards.h"
 #include "competitions/Season.h"
+#include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/CoachReports.h"
@@ -16,6 +17,7 @@
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/Stage.h"
+#include "world/Association.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -51,6 +53,26 @@ TEST_F(PlayerDialogs, ABoostIsChosenPaidAndSeen) {
     Scheduler::RunUntilIdle();
     EXPECT_EQ(fitness.text(), "95%");
     EXPECT_EQ(Modals().count(), 1);
+}
+
+TEST_F(PlayerDialogs, ABoostDoesWhatItPromises) {
+    SignIn(R"({"Boosts": 3})");
+    Game& game = TheGame();
+    const DateTime today = game.CurrentDate;
+    game.GetNextFixture(Game::GetCurrentUserClubID())->fixture->competitiontype =
+        Constants::CONST_COMPETITION_TYPE_LEAGUE; // in friendlies nobody is banned
+    game.g_association.at(Game::GetCurrentUserClubAssociation()).MatchBan[player] = 3;
+    game.g_injuredPlayers->AddPlayerInjury(player, today, today.addDays(20), 100);
+    status.Cohesion = {};
+    for (const BoostType boost : {BoostType::Chemistry, BoostType::Suspension, BoostType::Injury}) {
+        ModalController::ShowBoostConfirmModal(player, boost, [] {});
+        const std::string promised = Modals()["BoostPlayer/After"].text();
+        ASSERT_TRUE(Modals()["BoostPlayer/Confirm"].click());
+        Scheduler::RunUntilIdle();
+        ModalController::ShowBoostConfirmModal(player, boost, [] {});
+        EXPECT_EQ(Modals()["BoostPlayer/Before"].text(), promised);
+        ModalController::CloseAllModals();
+    }
 }
 
 TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
