@@ -438,6 +438,23 @@ TEST(Match, WhoIsReplacedLeavesTheBallBehind) {
     EXPECT_FALSE(match.ball.getPlayer(0));
 }
 
+TEST(Match, WhoeverHelpsTheManOnTheBallMakesEveryKindOfRun) {
+    using enum eAttackingDecisions;
+    const cMatch& match = playedMatches()[0].match;
+    std::set<eAttackingDecisions> made;
+    for (int i = 0; i < match.historyLength(); ++i) {
+        for (const cTeamState& side : match.stateAt(i).teams) {
+            for (const cPlayerState& player : side.players) {
+                if (player.decision.set == eDecisionSet::ATTACKING)
+                    made.insert(static_cast<eAttackingDecisions>(player.decision.best));
+            }
+        }
+    }
+    for (const auto run : {FORWARD_RUN_PEEL_AWAY, FORWARD_RUN_BETWEEN_LINES, FORWARD_RUN_MIDFIELD,
+                           RUN_INTO_BOX, SHOW_FOR_PASS, SUPPORT_PLAYER_ON_BALL})
+        EXPECT_TRUE(made.contains(run)) << static_cast<int>(run);
+}
+
 TEST(Match, SomeGoalKicksGoToADefenderNearby) {
     int found = 0; // about one a match
     for (const PlayedMatch& test : playedMatches()) {
