@@ -1,6 +1,7 @@
 // One match: its cards, its ties, and what it leaves behind.
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/EngineQuick.h"
@@ -208,6 +209,22 @@ TEST_F(Match, ContinentalNightsMoveTheLeagueAway) {
     EXPECT_EQ(movedFor(Sunday, Tuesday), saturday);
     EXPECT_EQ(movedFor(Monday, Wednesday), saturday.addDays(Monday));
     EXPECT_EQ(movedFor(Saturday, Thursday), saturday.addDays(Sunday).addHours(1));
+}
+
+TEST_F(Match, AbroadStopsNobodyAtHome) {
+    Schedule& schedule = TheGame().g_season->Schedule;
+    const DateTime next = schedule.UnplayedScheduleDateForDisplay; // on a Saturday
+    const DateTime evening = next.date().addHours(-4), noon = next.date().addHours(12);
+    const short host = driver::StrongestClub("ESP"), guest = driver::StrongestClub("ITA");
+    for (const DateTime time : {evening, noon})
+        schedule.AddFixture(TheGame().g_fixtures->Add({.clubId = {host, guest},
+                                                       .countryid = Club::GetAssociationID(host),
+                                                       .competitiontype = CONST_COMPETITION_TYPE_FRIENDLY}),
+                            time);
+    EXPECT_EQ(schedule.UnplayedScheduleDateForDisplay, next);
+    TheGame().CurrentDate = evening;
+    schedule.BringUpToDate();
+    EXPECT_EQ(schedule.UnplayedScheduleDateForDisplay, next) << "when the first of them has been played";
 }
 
 TEST_F(Match, OfYesterdayIsPlayedAtNight) {
