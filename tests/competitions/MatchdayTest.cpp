@@ -19,7 +19,6 @@
 #include "data/StaticDatabase.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
-#include "game/ModalController.h"
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
@@ -58,10 +57,6 @@ class MatchdayOfUser : public BegunCareer {
         TheGame().DEBUG_TOOLS_PROCESSING = false;
         TheGame().managedClub[0].MatchdayType = 1;
         UI::SetupUI();
-    }
-    ~MatchdayOfUser() override {
-        ModalController::CloseAllModals();
-        UI::ClearScreens();
     }
 
     static void PlayFirstFriendly() {

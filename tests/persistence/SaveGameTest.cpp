@@ -177,7 +177,6 @@ TEST_F(SavedCareerTest, TakesUpTheMatchDayWhereItWasLeft) {
         *Game::instance = here;
         UI::ChangeScreen(screen);
     }
-    UI::ClearScreens();
 }
 
 TEST_F(SavedCareerTest, ShowsTheReportOfAMatchThatWasLeftBefore) {
@@ -193,7 +192,6 @@ TEST_F(SavedCareerTest, ShowsTheReportOfAMatchThatWasLeftBefore) {
     for (int press = 0; press < 5 && !match->isPlayed; ++press) driver::Continue();
     EXPECT_TRUE(match->isPlayed);
     EXPECT_EQ(UI::g_currentscreen, Constants::MATCH_REPORT_SCREEEN);
-    UI::ClearScreens();
 }
 
 // --- Two clubs

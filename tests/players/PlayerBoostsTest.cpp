@@ -23,7 +23,6 @@ class BoostedPlayer : public BegunCareer {
         SignIn(R"({"Boosts": 10})");
         NextMatch().competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
     }
-    ~BoostedPlayer() override { ModalController::CloseAllModals(); }
 
     static Fixture& NextMatch() { return *TheGame().GetNextFixture(Game::CurrentManagedClubId())->fixture; }
 

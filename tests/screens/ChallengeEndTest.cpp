@@ -52,5 +52,4 @@ TEST_F(ChallengeEnd, KeepsNobodyAndNoPrize) {
     StartUp::LoadCareer(slot);
     EXPECT_EQ(leave(), 150);
     EXPECT_FALSE(SaveGame::HasSaveFile(slot));
-    ModalController::CloseAllModals();
 }

@@ -35,7 +35,6 @@ namespace {
 class PlayerDealsTest : public BegunCareer {
   protected:
     PlayerDealsTest() : BegunCareer("ENG") {}
-    ~PlayerDealsTest() override { ModalController::CloseAllModals(); }
 
     static ui::Element& Modals() { return ui::stage()["Modals"]; }
     static TransferBidManager& Bids() { return Transfers::GetInstance().bidManager; }

@@ -28,7 +28,6 @@ namespace {
 class PlayerDialogs : public BegunCareer {
   protected:
     PlayerDialogs() : BegunCareer("ENG") { SignIn(R"({"Boosts": 2})"); }
-    ~PlayerDialogs() override { ModalController::CloseAllModals(); }
 
     static ui::Element& Modals() { return ui::stage()["Modals"]; }
     const int player = Game::CurrentManagedClub().currentTactics.lineUp[4];

@@ -17,7 +17,6 @@ class SeasonReview : public BegunCareer {
         UI::SetupUI();
         UI::ClearScreens();
     }
-    ~SeasonReview() override { UI::ClearScreens(); }
 
     const short club = Game::GetCurrentUserClubID();
     SeasonLog& ended = Season::CreateOrGetSeasonLog(TheGame().ManagedCountry, TheGame().g_season->SeasonID);

@@ -2,7 +2,6 @@
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
-#include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -88,7 +87,6 @@ TEST_F(TransferListsTest, TheClubWhoseRequestIsTappedIsAnswered) {
     UI::ChangeScreen(Constants::CLUB_TRANSFERS_SCREEN);
     ASSERT_TRUE(ui::stage()["Screens/Transfers/ClubTransfers/Offers/Rows/1"].click());
     EXPECT_EQ(ui::stage()["Modals/BidAnswer/Bids/0/Name"].text(), ::Club::GetName(other));
-    ModalController::CloseAllModals();
 }
 
 TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {

@@ -3,6 +3,8 @@
 
 #include "competitions/Fixture.h"
 #include "driver/Career.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -21,7 +23,11 @@ class BegunCareer : public testing::Test {
         }
         Game::instance = std::make_unique<Game>(careers.at(country));
     }
-    ~BegunCareer() override { Game::instance.reset(); }
+    ~BegunCareer() override {
+        ModalController::CloseAllModals();
+        UI::ClearScreens(); // while there is a career: who leaves a season's review begins the next season
+        Game::instance.reset();
+    }
 
     static Game& TheGame() { return *Game::instance; }
 

@@ -437,7 +437,6 @@ TEST_F(MarketTest, EveryBidIsAnsweredInADialogOfItsOwn) {
     EXPECT_FALSE(first);
     EXPECT_EQ(UsersAnswer::GetOpenBids(player).size(), 1u);
     EXPECT_EQ(ui::stage()["Modals"].count(), 1);
-    ModalController::CloseAllModals();
 }
 
 // A letter leads to the offer that it tells of.
@@ -458,7 +457,6 @@ TEST_F(MarketTest, TheClubThatIsNamedIsAnswered) {
     ASSERT_TRUE(ui::stage()["Modals/BidAnswer/Reject"].click());
     EXPECT_TRUE(UsersAnswer::GetOpenLoanBid(player, borrower));
     EXPECT_FALSE(UsersAnswer::GetOpenLoanBid(player, OtherClub()));
-    ModalController::CloseAllModals();
 }
 
 // Neither a window that is shut nor the end of his contract swallows a deal; his years begin when he arrives.
@@ -871,7 +869,6 @@ TEST_F(MarketTest, NobodyIsWarnedOfAPlayerWhoIsHappyWithTheTerms) {
     EXPECT_FALSE(dialog["Warning"].shown());
     dialog["Pad/Slider"].slide(0);
     EXPECT_TRUE(dialog["Warning"].shown());
-    ModalController::CloseAllModals();
 }
 
 // He has said yes when his club did; since then the manager has sold the stars to whom he looked up.
@@ -887,7 +884,6 @@ TEST_F(MarketTest, WhoseClubHasAgreedTalks) {
     UI::SetupUI();
     ModalController::ShowContractTalks(player);
     EXPECT_TRUE(ModalController::IsModalDisplayed());
-    ModalController::CloseAllModals();
 }
 
 TEST_F(MarketTest, WhoSignsAfterAllHasTurnedNobodyDown) {

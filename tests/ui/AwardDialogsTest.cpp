@@ -18,7 +18,6 @@ class AwardDialogs : public BegunCareer {
     const std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
 
     AwardDialogs() : BegunCareer("ENG") { ModalController::CloseAllModals(); }
-    ~AwardDialogs() override { ModalController::CloseAllModals(); }
 
     static ui::Element& Dialog(const std::string& path) { return ui::stage()["Modals"][path]; }
 };
