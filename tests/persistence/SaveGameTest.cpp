@@ -47,7 +47,10 @@ std::string Load(int slot) { // what went wrong
 
 class SavedCareerTest : public BegunCareer {
   protected:
-    SavedCareerTest() : BegunCareer("ENG") { SaveGame::currentSlot = 3; }
+    SavedCareerTest() : BegunCareer("ENG") {
+        SignIn("{}"); // no money waits for his career
+        SaveGame::currentSlot = 3;
+    }
     ~SavedCareerTest() override { SaveGame::currentSlot = -1; }
 
     // The members of a career that aren't the same in both.
