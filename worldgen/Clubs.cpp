@@ -219,8 +219,9 @@ std::string ownWord(const World& world, const Club& club) {
     return "";
 }
 
-// Three letters that no other club of the country has: the town's, or where two share a town, its first and
-// two of the rest of the name. A club that isn't called after its town has those of its own word.
+// Three letters that no other club of the country has: the town's, or where two share a town, those of the
+// word before it (Guanabara Rio), or its first and two of the word behind it. A club that isn't called after
+// its town has those of its own word.
 void abbreviate(World& world, const League& league, std::set<std::string>& taken) {
     std::map<std::string, int> clubsOfTown;
     for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
@@ -241,7 +242,7 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
         for (const std::string& word : split(club.name, ' ')) {
             if (!isCalledAfterTown || club.town.find(word) != std::string::npos || word.size() <= 3) continue;
             const std::u16string own = letters(word);
-            if (club.name.starts_with(word)) { // Guanabara Rio
+            if (club.name.starts_with(word)) {
                 ideas.push_back(own.substr(0, 3));
                 ideas.push_back(own.substr(0, 1) + town.substr(0, 2));
             } else {
@@ -258,8 +259,8 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
             for (char16_t third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
         }
         const auto free = std::ranges::find_if(ideas, [&](const std::u16string& idea) {
-            constexpr std::u16string_view rude[] = {u"AYI", u"CUM", u"FUK", u"PIS"}; // in some language
-            return idea.size() == 3 && !std::ranges::count(rude, idea)
+            constexpr std::u16string_view unfit[] = {u"AYI", u"CUM", u"FUK", u"IRA", u"PIS"}; // somewhere
+            return idea.size() == 3 && !std::ranges::count(unfit, idea)
                    && taken.insert(PlainLetters(utf8(idea))).second;
         });
         if (free == ideas.end()) throw std::runtime_error("No three letters are left for " + club.name);

@@ -161,14 +161,16 @@ TEST(World, HasDivisionsThatOverlap) {
     }
 }
 
-TEST(World, AScoreboardWritesATownAsItsCountryDoes) {
+TEST(World, AScoreboardWritesAClubAsItsCountryDoes) {
     const std::map<std::string, std::string> written = {
-        {"Giresun", "GİR"}, {"Łódź", "ŁÓD"}, {"Sønderborg", "SØN"}, {"Köln", "KÖL"}, {"Cádiz", "CAD"}};
+        {"Giresun Yeşilspor", "GİR"},  {"Wrzeciono Łódź", "ŁÓD"},
+        {"Alssund Sønderborg", "SØN"}, {"Phönix Köln", "KÖL"},
+        {"Sporting Cádiz", "CAD"},     {"Guanabara Rio", "GUA"}}; // one of three in Rio
     std::size_t found = 0;
     for (const Club& club : makeWorld(TABLES).clubs) {
-        const auto town = written.find(club.town);
-        if (town == written.end()) continue;
-        EXPECT_EQ(club.shortName, town->second);
+        const auto name = written.find(club.name);
+        if (name == written.end()) continue;
+        EXPECT_EQ(club.shortName, name->second);
         ++found;
     }
     EXPECT_EQ(found, written.size());
