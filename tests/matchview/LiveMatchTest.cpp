@@ -364,7 +364,7 @@ TEST_F(LiveMatchTest,
     FindMoment([&] { return live->IsIn({GOAL}); });
     live->match->tacticsChangeSuggested = "injury";
     ASSERT_TRUE(RunUntil([&, before = tacticsOpened] { return tacticsOpened > before; }));
-    EXPECT_FALSE(live->IsIn({GOAL, GOAL_CELEBRATION}));
+    EXPECT_FALSE(live->IsIn({GOAL}));
 }
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {

@@ -507,9 +507,8 @@ void LiveMatch::checkForcedTactics() {
     constexpr float seen = 0.5f; // seconds of a page that nobody will answer
     asksFor = tacticsOpen && !tacticsBreak.empty() ? asksFor + frameTime : 0;
     if (debugSpeedThrough && asksFor > seen) return ConfirmTactics(nullptr);
-    const bool canWait = match->matchRunning; // for the referee's card, and for the cheers
-    if (match->tacticsChangeSuggested.empty()) return;
-    if (canWait && (!tacticsAllowed || IsIn({GOAL, GOAL_CELEBRATION}))) return;
+    const bool mustWait = !tacticsAllowed || IsIn({GOAL}); // for the referee's card, or for the cheers
+    if (match->tacticsChangeSuggested.empty() || (match->matchRunning && mustWait)) return;
     tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});
     match->forceSub = true;
     OpenTactics();
