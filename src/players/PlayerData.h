@@ -138,6 +138,7 @@ struct PlayerData {
     float GenerateInitialPlayerContractLength(PlayerContractHelper& helper) const;
     float GenerateNewContractLengthForUnmanagedClub(int minimum) const;
     int GenerateNewContractWageForUnmanagedClub(const PlayerContractHelper& helper, float length) const;
+    void RenewContractForUnmanagedClub(const PlayerContractHelper& helper);
     bool WillPlayerRenewContract() const;
     void CheckIfContractExpired();
 

@@ -213,9 +213,7 @@ void RenewContracts(short club, const PlayerContractHelper& helper, Talks talks)
         if (days > (talks == Talks::First ? 732 : 366)) continue;
         if (days >= 367 && game.Random.GetRand(10) > 6) continue;
         if (helper.isPlayableLeague && !Agrees(player, talks)) continue;
-        const float years = player.GenerateNewContractLengthForUnmanagedClub(2);
-        const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
-        player.CreateNewContract(wage, player.ContractExpiryDate.addYears(static_cast<int>(years) - 1));
+        player.RenewContractForUnmanagedClub(helper);
     }
     LoanManager::loanedOutForClubContractRenewals(club, helper);
 }

@@ -300,9 +300,7 @@ void LoanManager::loanedOutForClubContractRenewals(short parentClub, const Playe
         const bool renewsAnyway = game.Random.GetRand() % oddsToLeaveItToTheEnd != 0;
         const PendingTransfer* comesBack = Market().getPendingTransfer(id);
         if (!renewsAnyway && helper.isPlayableLeague && comesBack && expiry > comesBack->date) continue;
-        const float years = player.GenerateNewContractLengthForUnmanagedClub(2);
-        const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
-        player.CreateNewContract(wage, expiry.addYears(toInt(years) - 1));
+        player.RenewContractForUnmanagedClub(helper);
     }
 }
 

@@ -167,6 +167,12 @@ int PlayerData::GenerateNewContractWageForUnmanagedClub(const PlayerContractHelp
     return Helpers::RoundMonetaryValue(WageAt(helper, *this, GetRatingQuick(), static_cast<int>(length)));
 }
 
+void PlayerData::RenewContractForUnmanagedClub(const PlayerContractHelper& helper) {
+    const float years = GenerateNewContractLengthForUnmanagedClub(2);
+    const int wage = GenerateNewContractWageForUnmanagedClub(helper, years);
+    CreateNewContract(wage, ContractExpiryDate.addYears(static_cast<int>(years) - 1));
+}
+
 // --- Dates
 
 static DateTime NextExpiryAfter(DateTime day, int leagueId) {
