@@ -67,7 +67,15 @@ bool Helpers::IsCupFinal(const Fixture& match) {
     return match.finalCompetitionFixture && match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE;
 }
 
+// A final may be played in the stadium of either side.
+std::string Helpers::GetVenue(const std::array<short, 2>& clubs, int stadium, short club) {
+    const auto isOf = [stadium](short one) { return stadium == Club::GetStadiumDataID(one); };
+    const bool isAway = club == clubs[1];
+    if (stadium > 0 && !isOf(club)) return isOf(clubs[isAway ? 0 : 1]) ? "away" : "neutral";
+    return stadium > 0 || !isAway ? "home" : "away";
+}
+
 std::string Helpers::GetVenueText(const Fixture& match, short club) {
     if (IsCupFinal(match)) return Translation::GetText("final");
-    return Translation::GetText(match.homeClubId() == club ? "next-fixture-home" : "next-fixture-away");
+    return Translation::GetText("next-fixture-" + GetVenue(match.clubId, match.stadiumid, club));
 }

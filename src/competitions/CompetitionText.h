@@ -1,6 +1,7 @@
 // How competitions are called.
 #pragma once
 
+#include <array>
 #include <string>
 
 struct Fixture;
@@ -12,5 +13,6 @@ std::string GetPlaceText(int place);                           // "5th", in a le
 std::string GetUsersPlaceText();                               // today; a dash before his club's first match
 std::string GetCupGroupLetter(int groupNum);                   // 0 is A
 bool IsCupFinal(const Fixture& match);
-std::string GetVenueText(const Fixture& match, short club); // home or away; a cup's final is neither
+std::string GetVenue(const std::array<short, 2>& clubs, int stadium, short club); // home, away or neutral
+std::string GetVenueText(const Fixture& match, short club); // a cup's final is none of them
 } // namespace Helpers

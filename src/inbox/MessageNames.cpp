@@ -97,14 +97,6 @@ std::string WinningScore(const MessageFixture& match) {
                    {{"Score", score}, {"Kicks", Translation::ShortScore(many, few)}});
 }
 
-// A final may be played in the stadium of either side.
-const char* VenueOf(const MessageFixture& match, short user) {
-    const auto isOf = [&](short club) { return match.stadiumid == Club::GetStadiumDataID(club); };
-    const short opponent = user == match.awayClubId ? match.homeClubId : match.awayClubId;
-    if (match.stadiumid > 0 && !isOf(user)) return isOf(opponent) ? "mail-venue-away" : "mail-venue-neutral";
-    return match.stadiumid > 0 || user != match.awayClubId ? "mail-venue-home" : "mail-venue-away";
-}
-
 void AddMatch(Names& names, const MessageFixture& match) {
     const short user = Game::GetCurrentUserClubID();
     const bool away = user == match.awayClubId;
@@ -128,7 +120,9 @@ void AddMatch(Names& names, const MessageFixture& match) {
     names.AddClub({"Away Club ID"}, match.awayClubId);
     names.Add({"vs"}, GetText("Versus"));
     names.Add({"Stadium Name"}, StadiumData::GetName(match.stadiumid));
-    names.Add({"Venue"}, GetText(VenueOf(match, user)));
+    names.Add({"Venue"},
+              GetText("mail-venue-"
+                      + Helpers::GetVenue({match.homeClubId, match.awayClubId}, match.stadiumid, user)));
 }
 
 void AddMatch(Names& names, const MatchMessage& about, MessageID id) {

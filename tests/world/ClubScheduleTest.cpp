@@ -1,3 +1,4 @@
+#include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -69,4 +70,15 @@ TEST_F(Results, AScheduleHoldsThisSeasonWithoutHiddenDraws) {
     EXPECT_EQ(rows[0].LocSymbol.front(), '['); // a league's last match is no final
     EXPECT_NE(rows[1].LocSymbol.front(), '[');
     EXPECT_EQ(rows[1].OpponentID, Opponent);
+}
+
+TEST_F(Results, NobodyIsAtHomeOnNeutralGround) {
+    Game::instance->g_ClubData[Own].StadiumDataID = 1;
+    Game::instance->g_ClubData[Opponent].StadiumDataID = 2;
+    Fixture& match = Schedule({2020, 9, 20}, CONST_COMPETITION_TYPE_CUP);
+    const std::pair<int, const char*> cases[] = {{0, "Away"}, {1, "Home"}, {2, "Away"}, {3, "Neutral"}};
+    for (const auto& [stadium, venue] : cases) {
+        match.stadiumid = stadium;
+        EXPECT_EQ(Helpers::GetVenueText(match, Own), venue);
+    }
 }
