@@ -362,9 +362,11 @@ TEST_F(LiveMatchTest, ASecondKeeperKicksTheBallOutOfHisOwnHands) {
 TEST_F(LiveMatchTest,
        NobodyIsAskedAboutAnInjuryAmongTheCheers) { // his man was fouled, and scored the penalty
     FindMoment([&] { return live->IsIn({GOAL}); });
+    jumps.clear();
     live->match->tacticsChangeSuggested = "injury";
     ASSERT_TRUE(RunUntil([&, before = tacticsOpened] { return tacticsOpened > before; }));
     EXPECT_FALSE(live->IsIn({GOAL}));
+    EXPECT_EQ(jumps.size(), 3u) << "he sees the goal again first, twice, and comes back from there";
 }
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {

@@ -80,7 +80,8 @@ void LiveMatch::advance() {
     startCutScenes();
     checkEnd();
     // isTacticsAllowed is true where a change has to wait
-    tacticsAllowed = matchStarted && !IsDecided() && !IsInReplay() && !cMatch::isSubState(match->engineState)
+    tacticsAllowed = matchStarted && !IsDecided() && !replayRequested && !IsInReplay()
+                     && !cMatch::isSubState(match->engineState)
                      && !cMatch::isTacticsAllowed(match->engineState)
                      && !cMatch::isTacticsAllowed(match->nextEngineState);
     if (wantsTactics && tacticsAllowed) OpenTactics();
