@@ -259,8 +259,8 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
             for (char16_t third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
         }
         const auto free = std::ranges::find_if(ideas, [&](const std::u16string& idea) {
-            constexpr std::u16string_view unfit[] = {u"AYI", u"CUM", u"FUK", u"IRA", u"PIS"}; // somewhere
-            return idea.size() == 3 && !std::ranges::count(unfit, idea)
+            constexpr std::u16string_view barred[] = {u"AYI", u"CUM", u"FUK", u"IRA", u"PIS"};
+            return idea.size() == 3 && !std::ranges::count(barred, idea)
                    && taken.insert(PlainLetters(utf8(idea))).second;
         });
         if (free == ideas.end()) throw std::runtime_error("No three letters are left for " + club.name);
